@@ -1,0 +1,151 @@
+#include "SaveRepairs.h"
+
+#include "CharaManager.h"
+#include "CreationManager.h"
+#include "GachaManager.h"
+#include "QuestManager.h"
+#include "TagTeamManager.h"
+#include "VantoGameData.h"
+
+#include <algorithm>
+#include <array>
+#include <span>
+#include <string_view>
+
+namespace {
+constexpr int done = 2;
+
+void markTutorialRead(int id)
+{
+	if(!VantoGameData::getTutorialReadState(id))
+		VantoGameData::setTutorialReadState(id);
+}
+
+// Who comes with a tale that was told to its end, by the tale's key.
+struct TaleGuests
+{
+	std::string_view taleKey;
+	std::array<int, 3> characters = {};
+	int tutorial = 0;
+};
+
+constexpr std::array kyotoGuests = {
+	TaleGuests{"tsumuhisa", {4, 6}, 21},
+	TaleGuests{"ibuki", {5}},
+	TaleGuests{"rinten", {7, 9}},
+	TaleGuests{"isshiki", {8, 10}},
+	TaleGuests{"kuon", {11}},
+	TaleGuests{"ukyo", {20}},
+	TaleGuests{"shino", {12}},
+};
+
+constexpr std::array heianGuests = {
+	TaleGuests{"v2rin", {7}},
+	TaleGuests{"v2hitoshiki", {8}},
+	TaleGuests{"v2tenta", {9}},
+	TaleGuests{"v2ibuki", {4, 6, 5}},
+	TaleGuests{"v2mikosuke", {3, 2}},
+	TaleGuests{"v2nagi", {1}},
+};
+
+void repairTales()
+{
+	CreationManager& tales = CreationManager::sharedManager();
+	if(tales.getMtgState(1) == done)
+		markTutorialRead(5);
+	if(tales.getMtgState(2) == done && tales.getMtgState(3) == 0)
+		tales.setMtgState(3, 1);
+	if(QuestManager::sharedManager().getQuestStageProgress(1, 6) == done)
+		markTutorialRead(21);
+}
+
+void joinGuests(int worldLine, std::span<const TaleGuests> guests)
+{
+	for(const MTG_INFO& tale : CreationManager::sharedManager().loadMtgMasterData(worldLine, 0, false, done))
+		for(const TaleGuests& row : guests)
+			if(row.taleKey == tale.talkKey)
+			{
+				for(const int character : row.characters)
+					if(character)
+						CharaManager::sharedManager().joinNewChara(character, worldLine);
+				if(row.tutorial)
+					markTutorialRead(row.tutorial);
+			}
+}
+
+void set(int worldLine, int chapter)
+{
+	VantoGameData::setCurrentWorldLine(worldLine);
+	VantoGameData::setSelectedChapId(chapter);
+}
+
+// Each world line has its chapters, and is entered only after its own tutorial.
+void repairChapter()
+{
+	const int chapter = VantoGameData::getSelectedChapId();
+	switch(VantoGameData::getCurrentWorldLine())
+	{
+	case 2:
+		if(chapter <= 8)
+			VantoGameData::setSelectedChapId(9);
+		if(!VantoGameData::getTutorialReadState(90))
+			set(1, 8);
+		break;
+	case 1:
+		if(const int fitting = std::clamp(chapter, 4, 8); fitting != chapter)
+			VantoGameData::setSelectedChapId(fitting);
+		if(!VantoGameData::getTutorialReadState(50))
+			set(0, 3);
+		break;
+	case 0:
+		if(chapter >= 4)
+			VantoGameData::setSelectedChapId(3);
+		break;
+	default:
+		set(0, 1);
+	}
+}
+
+// A team whose list holds a combo that is none of a tag team gets its list anew from the memories that were drawn.
+void repairTagTeams()
+{
+	constexpr int firstCombo = 100;
+	constexpr int lastCombo = 227;
+	constexpr int drawn = 2;
+
+	TagTeamManager& teams = TagTeamManager::sharedManager();
+	std::vector<int> broken;
+	for(int team = 1; team <= TagTeamManager::teamCount; ++team)
+	{
+		const std::vector<int> combos = teams.getTagTeamObtainSpComboList(team);
+		if(std::any_of(combos.begin(), combos.end(), [](int id) { return id < firstCombo || id > lastCombo; }))
+			broken.push_back(team);
+	}
+	if(broken.empty())
+		return;
+
+	GachaManager& gacha = GachaManager::sharedManager();
+	gacha.loadGachaMasterData();
+	for(const int team : broken)
+	{
+		std::vector<int> combos;
+		for(const auto& [id, memory] : gacha.objectTable())
+			if(memory.gachaType == 0 && memory.state >= drawn)
+				if(const auto combo = memory.spComboTable.find(team);
+					combo != memory.spComboTable.end() && combo->second)
+					combos.push_back(combo->second);
+		if(!combos.empty())
+			teams.setTagTeamObtainSpComboList(team, combos);
+	}
+	gacha.unLoadGachaMasterData();
+}
+}
+
+void repairSave()
+{
+	repairTales();
+	joinGuests(0, kyotoGuests);
+	joinGuests(1, heianGuests);
+	repairChapter();
+	repairTagTeams();
+}

@@ -1,0 +1,5 @@
+#pragma once
+
+// Puts right what older versions left behind in a save: tutorials, tales, joined characters, the chapter that fits the
+// world line, and the special combos of the tag teams. Run whenever the title is shown.
+void repairSave();

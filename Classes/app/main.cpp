@@ -1,0 +1,33 @@
+#include "AppDelegate.h"
+#include "Files.h"
+#include "ProgramOptions.h"
+
+#include <cstdio>
+
+int main(int count, char** arguments)
+{
+	std::vector<std::string> words(arguments + 1, arguments + count);
+	ApplicationOptions options;
+	options.saveFolder = files::userFolder("zulmira");
+	std::string wrong = programOptions::read(words, options);
+	if(wrong.empty() && !words.empty())
+		wrong = "unknown word " + words[0];
+	if(!wrong.empty())
+	{
+		std::fprintf(
+			stderr, "%s\nusage: zulmira [--window WIDTHxHEIGHT] [--save FOLDER] [--package FOLDER]\n", wrong.c_str());
+		return 2;
+	}
+
+	AppDelegate game;
+	Application application;
+	std::string problem = programOptions::missingPackage(options);
+	if(problem.empty())
+		problem = application.open(options, "Zulmira", game);
+	if(!problem.empty())
+	{
+		std::fprintf(stderr, "%s\n", problem.c_str());
+		return 1;
+	}
+	return application.run();
+}

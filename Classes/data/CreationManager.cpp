@@ -1,0 +1,226 @@
+#include "CreationManager.h"
+
+#include "ByteReader.h"
+#include "CharaManager.h"
+#include "ItemManager.h"
+#include "Log.h"
+#include "MasterTable.h"
+#include "SavedInt.h"
+#include "VantoGameData.h"
+
+#include <algorithm>
+#include <array>
+
+namespace {
+constexpr int taleWidth = 6;
+constexpr int binaryKind = 11;
+constexpr int twelfthCharacter = 12;
+const SavedInts savedStates("RCS");
+
+constexpr std::array tablePaths = {
+	"csv_data/mtg_master.vobin", "csv_data/mtg_master_v2.vobin", "csv_data/mtg_master_v3.vobin"};
+
+int specialOf(std::string_view word)
+{
+	if(word == "0")
+		return 0;
+	if(word == "tuto")
+		return MTG_UNLOCK_INFO::Tutorial;
+	if(word == "12")
+		return MTG_UNLOCK_INFO::NeedsTwelfth;
+	return CharaManager::sharedManager().getCharaIdFromPrefix(word);
+}
+
+// "mtg_3+nagi_5": after tale 3, with Nagi at level 5.
+MTG_UNLOCK_INFO readUnlock(const MasterRow& row)
+{
+	MTG_UNLOCK_INFO unlock;
+	unlock.special = specialOf(row.text(5));
+	for(const std::string& term : row.texts(4))
+	{
+		const std::vector<std::string> words = VantoUtil::splitString(term, "_");
+		const int value = words.size() > 1 ? VantoUtil::toInt(words.back()) : 0;
+		if(words.empty() || words[0].empty())
+			continue;
+		if(words[0] == "mtg")
+			unlock.prevMtgId = value;
+		else
+			unlock.memberLevels[CharaManager::sharedManager().getCharaIdFromPrefix(
+				std::string_view(term).substr(0, term.rfind('_')))] = value;
+	}
+	return unlock;
+}
+
+// How many records follow: none for 0 or less, nothing more than the file can hold.
+int recordCount(ByteReader& reader, size_t bytesEach)
+{
+	const int count = std::max(reader.i32(), 0);
+	if(static_cast<size_t>(count) * bytesEach <= reader.size() - reader.position())
+		return count;
+	reader.skip(reader.size() + 1);
+	return 0;
+}
+
+// The red letters of a hint; a run that doesn't lie in the text is left out.
+void checkPositions(MTG_RECIPE_HINT_INFO& hint)
+{
+	const int letters = VantoUtil::getUTF8Strlen(hint.text);
+	std::erase_if(hint.positions, [=](const MTG_RECIPE_HINT_STR_POS& run) {
+		return run.start < 0 || run.count <= 0 || run.start > letters || run.count > letters - run.start;
+	});
+}
+
+int levelOf(int charaId)
+{
+	CharaManager& characters = CharaManager::sharedManager();
+	const bool counts = charaId >= 1 && charaId <= twelfthCharacter && characters.isJoinedChara(charaId);
+	return counts ? characters.getCharaBaseInfo(charaId).loveLevel : 0;
+}
+
+bool mayBeOffered(const MTG_UNLOCK_INFO& unlock)
+{
+	return unlock.special != MTG_UNLOCK_INFO::Tutorial &&
+		   (unlock.special != MTG_UNLOCK_INFO::NeedsTwelfth ||
+			   CharaManager::sharedManager().isJoinedChara(twelfthCharacter));
+}
+
+// Everyone who takes part is strong enough, and the tale before it has been told.
+bool isReady(const MTG_UNLOCK_INFO& unlock)
+{
+	return std::all_of(unlock.memberLevels.begin(), unlock.memberLevels.end(), [](const auto& member) {
+		return levelOf(member.first) >= member.second;
+	}) && (!unlock.prevMtgId || CreationManager::getMtgState(unlock.prevMtgId) == MTG_INFO::Done);
+}
+}
+
+CreationManager& CreationManager::sharedManager()
+{
+	static Ref<CreationManager> manager(new CreationManager);
+	return *manager;
+}
+
+std::vector<MTG_INFO> CreationManager::loadMtgMasterData(int worldLine, int mtgId, bool withHints, int state)
+{
+	std::vector<MTG_INFO> tales;
+	const int line = worldLine == -1 ? VantoGameData::getCurrentWorldLine() : worldLine;
+	if(line < 0 || line >= std::ssize(tablePaths))
+		return tales;
+	std::map<int, MTG_RECIPE_HINT_INFO> hints;
+	if(withHints)
+		hints = getMtgRecipeHintList(0);
+
+	for(const MasterRow& row : MasterTable(tablePaths[static_cast<size_t>(line)], taleWidth))
+	{
+		const int id = row.number(0);
+		if(mtgId && mtgId != id)
+			continue;
+		const int saved = getMtgState(id);
+		if(state < 0 || state == saved)
+			tales.push_back({.id = id,
+				.title = row.text(1),
+				.talkKey = row.text(2),
+				.toolIds = row.numbers(3),
+				.state = saved,
+				.hint = hints[id],
+				.unlock = readUnlock(row)});
+	}
+	return tales;
+}
+
+MTG_INFO CreationManager::loadSingleMtgInfo(int mtgId)
+{
+	std::vector<MTG_INFO> tales = loadMtgMasterData(-1, mtgId, true, -1);
+	return tales.empty() ? MTG_INFO() : std::move(tales.front());
+}
+
+int CreationManager::getMtgState(int mtgId)
+{
+	return savedStates[mtgId];
+}
+
+void CreationManager::setMtgState(int mtgId, int state)
+{
+	savedStates[mtgId] = state;
+}
+
+std::map<int, MTG_RECIPE_HINT_INFO> CreationManager::getMtgRecipeHintList(int mtgId)
+{
+	std::map<int, MTG_RECIPE_HINT_INFO> hints;
+	ByteReader reader(VantoGameData::getGameData("mtg_hint.nbin", binaryKind));
+	if(!reader.size())
+		return hints;
+	constexpr size_t smallestEntry = 12;
+	for(int left = recordCount(reader, smallestEntry); left > 0 && reader.good(); --left)
+	{
+		MTG_RECIPE_HINT_INFO hint;
+		hint.recipeId = reader.i32();
+		for(int positions = recordCount(reader, sizeof(MTG_RECIPE_HINT_STR_POS)); positions > 0; --positions)
+		{
+			const int start = reader.i32();
+			hint.positions.push_back({start, reader.i32()});
+		}
+		hint.text = reader.text();
+		checkPositions(hint);
+		if(reader.good() && (!mtgId || hint.recipeId == mtgId))
+			hints[hint.recipeId] = std::move(hint);
+	}
+	if(!reader.good())
+		Log::error("mtg_hint.nbin ends too early");
+	return hints;
+}
+
+std::vector<int> CreationManager::getJustOpenedMtgIds()
+{
+	std::vector<int> opened;
+	for(const MTG_INFO& tale : loadMtgMasterData(-1, 0, false, MTG_INFO::Locked))
+		if(mayBeOffered(tale.unlock) && isReady(tale.unlock))
+			opened.push_back(tale.id);
+	return opened;
+}
+
+std::map<int, int> CreationManager::getCharaRelatedMtgIds(int charaId)
+{
+	std::map<int, int> relations;
+	int next = 0;
+	for(const MTG_INFO& tale : loadMtgMasterData(-1, 0, false, MTG_INFO::Locked))
+	{
+		const auto member = tale.unlock.memberLevels.find(charaId);
+		if(!mayBeOffered(tale.unlock) || member == tale.unlock.memberLevels.end() || !member->second)
+			continue;
+		if(levelOf(charaId) >= member->second)
+			relations[tale.id] = isReady(tale.unlock) ? ReadyNow : OthersMissing;
+		else if(!next)
+			next = tale.id;
+	}
+	if(next)
+		relations[next] = NextByLevel;
+	return relations;
+}
+
+std::string CreationManager::createUnknowMtgTitle(const MTG_INFO& tale)
+{
+	std::vector<std::string> names;
+	for(const auto& [charaId, level] : tale.unlock.memberLevels)
+		names.push_back(CharaManager::sharedManager().getCharaNameFromId(charaId));
+	return names.empty() ? "語り声 " + tale.title : VantoUtil::joinArray(names, "と") + "の語り声";
+}
+
+std::vector<std::string> CreationManager::getMtgRoomDefImageName(int worldLine)
+{
+	static const std::vector<std::vector<std::string>> rooms = {
+		{"Images/creation/cbg/creation_room_wall_ima.png", "Images/creation/cbg/creation_room_floor_tatami.jpg"},
+		{"Images/creation/cbg/creation_room_wall_heian.png", "Images/creation/cbg/creation_room_floor_heigen.jpg"},
+		{"Images/creation/cbg/creation_room_wall_living.png", "Images/creation/cbg/creation_room_floor_living.jpg"},
+	};
+	return worldLine >= 0 && worldLine < std::ssize(rooms) ? rooms[static_cast<size_t>(worldLine)]
+														   : std::vector<std::string>();
+}
+
+void CreationManager::cookRecipeItem(int itemId, bool add)
+{
+	for(const int material : ItemManager::getItemInfo(itemId).materialIds)
+		if(add)
+			ItemManager::addItem(material, 1);
+		else
+			ItemManager::decItem(material, 1);
+}

@@ -1,0 +1,155 @@
+#include "EventManager.h"
+
+#include "CharaManager.h"
+#include "MasterTable.h"
+#include "SavedInt.h"
+#include "VantoStringParser.h"
+
+#include <array>
+
+namespace {
+constexpr int eventWidth = 4;
+constexpr int talkWidth = 4;
+const SavedInts savedEvents("SAVED_KEY_EVENT_STATE_LIST");
+const SavedInts savedTalks("SAVED_KEY_TALK_STATE_LIST");
+
+SavedInt savedAreaTalk(int chapter, int stage, int areaId, int triggerNo)
+{
+	return SavedInt("SKQTSL" + std::to_string(chapter) + "_" + std::to_string(stage) + "_" + std::to_string(areaId) +
+					"_" + std::to_string(triggerNo));
+}
+}
+
+EventManager& EventManager::sharedManager()
+{
+	static Ref<EventManager> manager(new EventManager);
+	return *manager;
+}
+
+void EventManager::initData()
+{
+	loadEventMasterData();
+	talkIds_.clear();
+	for(const TALK_INFO& talk : getTalkMasterData(-1))
+		talkIds_[talk.scriptName] = talk.talkId;
+	// The first two count as read from the start.
+	for(const int eventId : {1, 2})
+		setEventReadFlag(eventId);
+}
+
+void EventManager::loadEventMasterData()
+{
+	events_.clear();
+	for(const MasterRow& row : MasterTable("csv_data/event_master.vobin", eventWidth))
+		events_.push_back({row.number(0), row.number(1), EVENT_INFO::MainStory,
+			VantoStringParser::replaceSomeChara(row.text(2), "鬼滅", "鬼討"), row.text(3),
+			getEventReadFlag(row.number(0))});
+}
+
+std::vector<EVENT_INFO> EventManager::getEventMasterData(int chapter, int eventId) const
+{
+	std::vector<EVENT_INFO> found;
+	for(const EVENT_INFO& event : events_)
+		if(eventId >= 0)
+		{
+			if(event.eventId == eventId)
+				return {event};
+		}
+		else if(chapter < 0 || event.chapter == chapter)
+			found.push_back(event);
+	return found;
+}
+
+void EventManager::setEventReadFlag(int eventId)
+{
+	savedEvents[eventId] = 1;
+	for(EVENT_INFO& event : events_)
+		if(event.eventId == eventId)
+			event.isRead = true;
+}
+
+bool EventManager::getEventReadFlag(int eventId)
+{
+	return savedEvents[eventId] != 0;
+}
+
+int EventManager::getEventIdFromPrefix(std::string_view fileName) const
+{
+	for(const EVENT_INFO& event : events_)
+		if(event.fileName == fileName)
+			return event.eventId;
+	return 0;
+}
+
+std::string EventManager::createEventFileFullPath(const EVENT_INFO& event)
+{
+	return event.kind == EVENT_INFO::MainStory ? "main_events/" + event.fileName : "";
+}
+
+std::string EventManager::getEventTypeStr(int type)
+{
+	constexpr std::array names = {"", "本編", "挿話", "絆語"};
+	return type > 0 && type < std::ssize(names) ? names[static_cast<size_t>(type)] : "";
+}
+
+std::string EventManager::createCharaEventPath(int charaId, int episode, bool named)
+{
+	constexpr std::array names = {"death", "live", "24_1", "24_2", "work1", "work2"};
+	const std::string prefix = CharaManager::sharedManager().getCharaPrefixFromId(charaId == 20 ? 10 : charaId);
+	const std::string name = !named                                        ? std::to_string(episode)
+							 : episode >= 0 && episode < std::ssize(names) ? names[static_cast<size_t>(episode)]
+																		   : "";
+	return "chara_events/" + prefix + "/chara_" + prefix + "_" + name + ".voevt";
+}
+
+std::string EventManager::createGachaMemoryPath(std::string_view name)
+{
+	return "gc_events/gc_" + std::string(name) + ".voevt";
+}
+
+std::vector<TALK_INFO> EventManager::getTalkMasterData(int talkId)
+{
+	std::vector<TALK_INFO> talks;
+	for(const MasterRow& row : MasterTable("csv_data/talk_master.vobin", talkWidth))
+		if(talkId < 0 || row.number(0) == talkId)
+		{
+			const std::string letter = row.text(1);
+			const int kind = letter == "q" ? TALK_INFO::Quest : letter == "t" ? TALK_INFO::Tutorial : 0;
+			talks.push_back({row.number(0), kind, row.text(3)});
+		}
+	return talks;
+}
+
+int EventManager::getTalkIdFromPrefix(std::string_view scriptName) const
+{
+	const auto found = talkIds_.find(scriptName);
+	return found == talkIds_.end() ? 0 : found->second;
+}
+
+std::string EventManager::createTalkFileFullPath(int kind, std::string_view scriptName)
+{
+	const std::string_view folder = kind == TALK_INFO::Quest      ? "quest/"
+									: kind == TALK_INFO::Tutorial ? "tutorial/"
+																  : "";
+	return folder.empty() ? "" : std::string(folder) + std::string(scriptName) + ".vocht";
+}
+
+void EventManager::setTalkFinishFlag(int talkId)
+{
+	savedTalks[talkId] = 1;
+}
+
+bool EventManager::getTalkFinishFlag(int talkId)
+{
+	return savedTalks[talkId] != 0;
+}
+
+void EventManager::setQuestTalkFinishFlag(int chapter, int stage, int areaId, int triggerNo)
+{
+	savedAreaTalk(chapter, stage, areaId, triggerNo) = 1;
+}
+
+bool EventManager::getQuestTalkFinishFlag(int chapter, int stage, int areaId, int triggerNo)
+{
+	return savedAreaTalk(chapter, stage, areaId, triggerNo) != 0;
+}

@@ -1,0 +1,7 @@
+#include "GameDebugManager.h"
+
+GameDebugManager& GameDebugManager::sharedManager()
+{
+	static Ref<GameDebugManager> manager(new GameDebugManager);
+	return *manager;
+}

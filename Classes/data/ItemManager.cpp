@@ -1,0 +1,181 @@
+#include "ItemManager.h"
+
+#include "MasterTable.h"
+#include "SavedInt.h"
+#include "VantoGameData.h"
+
+#include <algorithm>
+#include <array>
+
+namespace {
+constexpr int itemWidth = 8;
+constexpr int diaryWidth = 3;
+const SavedInts savedPages("SAVED_KEY_DIARY_STATE");
+
+struct Kind
+{
+	std::string_view letter;
+	int kind = 0;
+	Colour colour;
+};
+
+constexpr std::array kinds = {
+	Kind{"b", ITEM_INFO::Material, {255, 255, 255}},
+	Kind{"f", ITEM_INFO::FoodTool, {255, 0, 0}},
+	Kind{"z", ITEM_INFO::SundriesTool, {0, 0, 255}},
+	Kind{"g", ITEM_INFO::PlayTool, {0, 255, 0}},
+};
+
+int kindOf(std::string_view letter)
+{
+	for(const Kind& row : kinds)
+		if(row.letter == letter)
+			return row.kind;
+	return ITEM_INFO::Material;
+}
+
+// What is saved, or -1 for what was never obtained.
+int savedStock(int itemId)
+{
+	Data saved;
+	return VantoUtil::getValueFromUserDefault("ITS" + std::to_string(itemId), VantoUtil::Number, saved)
+			   ? std::clamp(saved.number(), -1, ItemManager::stockMaximum)
+			   : -1;
+}
+
+int currentStock(int itemId)
+{
+	const ITEM_INFO* item = ItemManager::sharedManager().itemTable().find(itemId);
+	return item ? item->stock : savedStock(itemId);
+}
+}
+
+ItemManager& ItemManager::sharedManager()
+{
+	static Ref<ItemManager> manager(new ItemManager);
+	return *manager;
+}
+
+void ItemManager::initItemData()
+{
+	loadItemMasterData();
+}
+
+void ItemManager::loadItemMasterData()
+{
+	MasterMap<ITEM_INFO>& items = sharedManager().items_;
+	const int worldLine = VantoGameData::getCurrentWorldLine();
+	items.clear();
+	for(const MasterRow& row : MasterTable("csv_data/item_master.vobin", itemWidth))
+		if(row.number(7) == worldLine)
+		{
+			const int id = row.number(0);
+			items.put(id, {.itemId = id,
+							  .kind = kindOf(row.text(3)),
+							  .stock = savedStock(id),
+							  .prefix = row.text(2),
+							  .name = row.text(1),
+							  .hnExp = row.number(4),
+							  .hnMoney = row.number(5),
+							  .materialIds = row.textOrNone(6).empty() ? std::vector<int>() : row.numbers(6)});
+		}
+}
+
+const ITEM_INFO& ItemManager::getItemInfo(int itemId)
+{
+	return sharedManager().items_[itemId];
+}
+
+int ItemManager::getItemIdFromPrefix(std::string_view prefix)
+{
+	for(const auto& [id, item] : sharedManager().items_)
+		if(item.prefix == prefix)
+			return id;
+	return -1;
+}
+
+int ItemManager::getItemStock(int itemId)
+{
+	return getItemInfo(itemId).stock;
+}
+
+int ItemManager::setItemStock(int itemId, int count)
+{
+	if(ITEM_INFO* item = sharedManager().items_.find(itemId))
+		item->stock = count;
+	VantoUtil::setValueToUserDefault("ITS" + std::to_string(itemId), count, VantoUtil::Number);
+	return count;
+}
+
+void ItemManager::decItem(int itemId, int count)
+{
+	setItemStock(itemId, std::max(currentStock(itemId) - count, 0));
+}
+
+bool ItemManager::addItem(int itemId, int count)
+{
+	const int sum = std::max(currentStock(itemId), 0) + count;
+	setItemStock(itemId, std::min(sum, stockMaximum));
+	return sum > stockMaximum;
+}
+
+std::string ItemManager::createSozaiItemImagePrefix(std::string_view prefix)
+{
+	return "itm_" + std::string(prefix) + ".png";
+}
+
+std::string ItemManager::createInstItemImagePrefix(std::string_view prefix)
+{
+	return "inst_" + std::string(prefix) + ".png";
+}
+
+std::string ItemManager::createItemImagePath(std::string_view prefix)
+{
+	return "Images/items/" + std::string(prefix) + ".png";
+}
+
+std::string ItemManager::getItemDetailDescFromId(int itemId)
+{
+	const MasterTable table("csv_data/item_desc/itd_" + getItemInfo(itemId).prefix + ".vobin", 1);
+	return table.count() ? table[0].lines(0) : "";
+}
+
+Colour ItemManager::getItemCategoryImageColor(int kind)
+{
+	for(const Kind& row : kinds)
+		if(row.kind == kind)
+			return row.colour;
+	return black;
+}
+
+std::string ItemManager::getGogyoElemName(int element)
+{
+	constexpr std::array names = {"", "火", "金", "水", "木", "土"};
+	return element > 0 && element < std::ssize(names) ? names[static_cast<size_t>(element)] : "";
+}
+
+void ItemManager::addHarunote(int pageId)
+{
+	savedPages[pageId] = 1;
+}
+
+bool ItemManager::isHarunote(int pageId)
+{
+	return savedPages[pageId] != 0;
+}
+
+void ItemManager::loadHarunoteData(ITEM_INFO_NOTE* note)
+{
+	diary_.clear();
+	for(const MasterRow& row : MasterTable("csv_data/harunote_master.vobin", diaryWidth))
+	{
+		const int id = row.number(0);
+		if(!note)
+			diary_.put(id, {id, row.text(1), isHarunote(id)});
+		else if(note->noteId == id)
+		{
+			*note = {id, row.text(1), isHarunote(id)};
+			return;
+		}
+	}
+}

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "Geometry.h"
+#include "MasterMap.h"
+#include "Object.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+// One material or spirit tool.
+struct ITEM_INFO
+{
+	enum Kind
+	{
+		Material = 0,
+		FoodTool = 1,
+		SundriesTool = 2,
+		PlayTool = 3,
+	};
+
+	int itemId = 0;
+	int kind = Material;
+	// 0 to 99; -1 has never been obtained.
+	int stock = 0;
+	// Names its pictures and its description.
+	std::string prefix;
+	std::string name;
+	// What offering it at home gives.
+	int hnExp = 0;
+	int hnMoney = 0;
+	std::vector<int> materialIds;
+};
+
+// One page of the ancestor's diary.
+struct ITEM_INFO_NOTE
+{
+	int noteId = 0;
+	std::string title;
+	bool isObtained = false;
+};
+
+// Everything that the player holds: materials, spirit tools, pages of the diary.
+class ItemManager : public Object
+{
+public:
+	static constexpr int stockMaximum = 99;
+
+	static ItemManager& sharedManager();
+	bool init() { return true; }
+	static void initItemData();
+	// Reads the items of the current world line anew.
+	static void loadItemMasterData();
+
+	static const ITEM_INFO& getItemInfo(int itemId);
+	const MasterMap<ITEM_INFO>& itemTable() const { return items_; }
+	// -1 when no item has it.
+	static int getItemIdFromPrefix(std::string_view prefix);
+
+	// Items of another world line are not in the table: they read as 0, and yet keep what is saved.
+	static int getItemStock(int itemId);
+	static int setItemStock(int itemId, int count);
+	static void decItem(int itemId, int count);
+	// True when a part was lost because more than 99 can't be held.
+	static bool addItem(int itemId, int count);
+
+	static std::string createSozaiItemImagePrefix(std::string_view prefix);
+	static std::string createInstItemImagePrefix(std::string_view prefix);
+	static std::string createItemImagePath(std::string_view prefix);
+	static std::string getItemDetailDescFromId(int itemId);
+	static Colour getItemCategoryImageColor(int kind);
+	static std::string getGogyoElemName(int element);
+
+	static void addHarunote(int pageId);
+	static bool isHarunote(int pageId);
+	// Without a record the whole diary; with one only that record, and the diary is empty afterwards.
+	void loadHarunoteData(ITEM_INFO_NOTE* note = nullptr);
+	void clearDiaryData() { diary_.clear(); }
+	const ITEM_INFO_NOTE& getDiaryInfo(int pageId) const { return diary_[pageId]; }
+	const MasterMap<ITEM_INFO_NOTE>& diaryTable() const { return diary_; }
+
+private:
+	MasterMap<ITEM_INFO> items_;
+	MasterMap<ITEM_INFO_NOTE> diary_;
+};

@@ -1,0 +1,349 @@
+#include "ByteReader.h"
+#include "GameViewUtil.h"
+#include "KotodamaManager.h"
+#include "Log.h"
+#include "MasterTable.h"
+#include "VantoGameData.h"
+#include "VantoUtil.h"
+
+#include <algorithm>
+#include <array>
+
+// What the attributes of cards, enchants and combos are, and what they work on.
+
+namespace {
+constexpr int attributeWidth = 10;
+constexpr int attributeListKind = 7;
+
+// The groups in which the battle treats attributes alike.
+enum SmallCategory
+{
+	Other = 0,
+	Attack = 1,
+	Heal = 2,
+	Reset = 3,
+	AttackEnchant = 4,
+	SupportEnchant = 5,
+	Reborn = 6,
+	Raise = 7,
+	Lower = 8,
+	ReelDebuff = 9,
+	DebuffGuard = 10,
+	Barrier = 11,
+};
+
+struct AttributeRange
+{
+	int first = 0;
+	int last = 0;
+	int smallCategory = Other;
+	int element = 4;
+};
+
+constexpr std::array attributeRanges = {
+	AttributeRange{1, 1, Attack, 1},
+	AttributeRange{2, 2, Attack, 2},
+	AttributeRange{3, 3, Attack, 3},
+	AttributeRange{4, 5, Attack, 4},
+	AttributeRange{6, 6, Attack, 1},
+	AttributeRange{7, 7, Attack, 2},
+	AttributeRange{8, 8, Attack, 3},
+	AttributeRange{9, 10, Attack, 4},
+	AttributeRange{11, 21, AttackEnchant},
+	AttributeRange{22, 24, SupportEnchant},
+	AttributeRange{25, 25, AttackEnchant},
+	AttributeRange{26, 26, SupportEnchant},
+	AttributeRange{28, 32, Raise},
+	AttributeRange{33, 36, Heal},
+	AttributeRange{38, 38, Reset},
+	AttributeRange{39, 41, DebuffGuard},
+	AttributeRange{42, 42, Reborn},
+	AttributeRange{43, 45, Lower},
+	AttributeRange{46, 52, ReelDebuff},
+	AttributeRange{53, 53, Raise},
+	AttributeRange{54, 54, Barrier},
+	AttributeRange{56, 56, Attack, 5},
+	AttributeRange{57, 61, Attack, 4},
+	AttributeRange{62, 64, AttackEnchant},
+	AttributeRange{73, 73, Attack, 5},
+	AttributeRange{74, 74, Lower},
+	AttributeRange{79, 80, Attack, 6},
+	AttributeRange{81, 81, Raise},
+	AttributeRange{82, 82, Attack, 5},
+	AttributeRange{83, 83, Raise},
+};
+
+const AttributeRange& rangeOf(int attrId)
+{
+	static constexpr AttributeRange other;
+	const auto found = std::find_if(attributeRanges.begin(), attributeRanges.end(),
+		[=](const AttributeRange& range) { return attrId >= range.first && attrId <= range.last; });
+	return found == attributeRanges.end() ? other : *found;
+}
+
+template <size_t n>
+bool isOneOf(int value, const std::array<int, n>& values)
+{
+	return std::find(values.begin(), values.end(), value) != values.end();
+}
+
+// How the battle carries out a card.
+int effectTypeOf(int category, int attrId, int targetCode)
+{
+	constexpr std::array wholeParty = {27, 28, 29, 30, 31, 32, 37, 38, 53, 55, 65, 81, 83};
+	constexpr std::array allTargets = {2, 6, 9, 10};
+	if(category == KOTODAMA_INFO::Attack)
+	{
+		if(attrId == 82)
+			return 9;
+		return targetCode == 7 ? 18 : targetCode == 8 ? 19 : isOneOf(targetCode, allTargets) ? 16 : 14;
+	}
+	if(category == KOTODAMA_INFO::Enchant)
+		return 6;
+	if(category != KOTODAMA_INFO::Support)
+		return 0;
+	if(isOneOf(attrId, wholeParty))
+		return 9;
+	switch(rangeOf(attrId).smallCategory)
+	{
+	case Heal:
+		return targetCode == 2 ? 12 : 3;
+	case DebuffGuard:
+	case ReelDebuff:
+		return 17;
+	case Reborn:
+		return 10;
+	case Lower:
+	case Barrier:
+		return 16;
+	default:
+		return 0;
+	}
+}
+
+struct Word
+{
+	std::string_view name;
+	int code = 0;
+};
+
+constexpr std::array valueKinds = {Word{"val", 1}, Word{"sml", 2}, Word{"flt", 3}, Word{"lv", 4}, Word{"kj", 5},
+	Word{"heal", 6}, Word{"rebn", 7}, Word{"enre", 8}, Word{"healwi", 9}, Word{"atkwi", 10}, Word{"rg", 11},
+	Word{"hitwi", 12}, Word{"healrg", 13}, Word{"mirc", 14}, Word{"pntwi", 15}, Word{"rejenwi", 16}, Word{"ten", 17}};
+
+constexpr std::array comboKeywords = {Word{"atk", 15}, Word{"atk_dn", 44}, Word{"dfc_dn", 43}, Word{"dfc_up", 28},
+	Word{"heal", 33}, Word{"reset", 38}, Word{"reborn", 42}};
+constexpr std::array tagTeamKeywords = {Word{"fgoo", 75}, Word{"fchoki", 76}, Word{"fpar", 77}, Word{"fzero", 78}};
+
+template <class Words>
+int codeOf(const Words& words, std::string_view name)
+{
+	for(const Word& word : words)
+		if(word.name == name)
+			return word.code;
+	return 0;
+}
+
+struct Category
+{
+	std::string_view shortName;
+	std::string_view name;
+	Colour colour = black;
+};
+
+constexpr std::array categories = {Category{}, Category{"atk", "攻撃", {255, 128, 128}},
+	Category{"en", "強化", {128, 128, 255}}, Category{"sup", "支援", {128, 255, 128}},
+	Category{"hn", "祈祷", {255, 255, 128}}, Category{"help", "助力", {255, 255, 128}}};
+
+const Category& categoryRow(int category)
+{
+	return categories[category > 0 && category < std::ssize(categories) ? static_cast<size_t>(category) : 0];
+}
+
+Vec2 readPoint(const MasterRow& row, int column)
+{
+	const std::vector<int> numbers = row.numbers(column);
+	return numbers.size() < 2 ? Vec2() : Vec2{static_cast<float>(numbers[0]), static_cast<float>(numbers[1])};
+}
+}
+
+KT_ATTR_KEY_VAL readComboEffect(std::string_view cell, bool ofTagTeam)
+{
+	constexpr KT_ATTR_KEY_VAL unknown = {15, 120, 0};
+	const std::vector<std::string> words = VantoUtil::splitString(cell, "+");
+	const std::string_view keyword = words.empty() ? std::string_view() : words[0];
+	int attrId = codeOf(comboKeywords, keyword);
+	if(!attrId && ofTagTeam)
+		attrId = codeOf(tagTeamKeywords, keyword);
+	KT_ATTR_KEY_VAL effect = attrId ? KT_ATTR_KEY_VAL{attrId, 1, 0} : unknown;
+	if(words.size() > 1)
+		effect.attrValue = VantoUtil::toInt(words[1]);
+	return effect;
+}
+
+void KotodamaManager::loadKtAttrMaster()
+{
+	attributes_.clear();
+	for(const MasterRow& row : MasterTable("csv_data/kt_attr_master.vobin", attributeWidth))
+		attributes_.put(row.number(0), {.attrId = row.number(0),
+										   .valueKind = codeOf(valueKinds, row.text(9)),
+										   .extraOffset = readPoint(row, 3),
+										   .labelOffset = readPoint(row, 4),
+										   .attrKey = row.text(1),
+										   .iconName = row.textOrNone(2),
+										   .subIconSpec = row.textOrNone(5),
+										   .labelText = row.textOrNone(6),
+										   .lineText = row.text(7),
+										   .detailText = row.text(8)});
+}
+
+void KotodamaManager::loadKtAttrData(Cards& cards)
+{
+	if(cards.empty())
+		return;
+	std::map<std::string, std::vector<KOTODAMA_INFO*>> cardsOfKey;
+	for(auto& [id, card] : cards)
+		cardsOfKey[card.attrListKey].push_back(&card);
+
+	std::string bytes = VantoGameData::getGameData("kt_attr_list.voed", attributeListKind);
+	// A missing file was already told.
+	if(bytes.empty())
+		return;
+	ByteReader reader(std::move(bytes));
+	std::vector<std::string> keys;
+	for(int left = reader.count(sizeof(int32_t)); left > 0; --left)
+		keys.push_back(reader.text());
+	if(!reader.good())
+		return Log::error("kt_attr_list.voed ends within its keys");
+	for(const std::string& key : keys)
+	{
+		std::array<int, 7> words = {};
+		for(int& word : words)
+			word = reader.i32();
+		if(!reader.good())
+			return Log::error("kt_attr_list.voed ends too early, at " + key);
+		const auto found = cardsOfKey.find(key);
+		if(found == cardsOfKey.end())
+			continue;
+		for(KOTODAMA_INFO* card : found->second)
+		{
+			card->category = words[0];
+			card->targetCode = words[1];
+			card->attrFlag = words[2] != 0;
+			card->cost = words[3];
+			card->attr = {words[4], words[5], words[6]};
+			card->effectType = effectTypeOf(card->category, card->attr.attrId, card->targetCode);
+		}
+	}
+}
+
+const KT_ATTR_MASTER* KotodamaManager::getKtAttrMasterDataFromPrefix(std::string_view key) const
+{
+	for(const auto& [id, attribute] : attributes_)
+		if(attribute.attrKey == key)
+			return &attribute;
+	return nullptr;
+}
+
+int KotodamaManager::getKtAttrSmallCategory(int attrId)
+{
+	return rangeOf(attrId).smallCategory;
+}
+
+int KotodamaManager::calcAtkKtElement(int attrId)
+{
+	return rangeOf(attrId).element;
+}
+
+bool KotodamaManager::checkEnchantSkillIsWork(const KT_ATTR_KEY_VAL& enchant, const KT_ATTR_KEY_VAL& target)
+{
+	const int enchantCategory = getKtAttrSmallCategory(enchant.attrId);
+	const int targetCategory = getKtAttrSmallCategory(target.attrId);
+	if(enchantCategory == SupportEnchant)
+		return enchant.attrId == 22 ? target.attrId == 28 : targetCategory == Heal;
+	if(enchantCategory != AttackEnchant || targetCategory != Attack)
+		return false;
+	// The first four are made for one kind of attack each, the others for all.
+	const bool isForOneKind = enchant.attrId <= 14;
+	return !isForOneKind || target.attrId == enchant.attrId - 10 || target.attrId == enchant.attrId - 5;
+}
+
+bool KotodamaManager::checkKtBuffDebuffIsPositive(int attrId)
+{
+	return getKtAttrSmallCategory(attrId) != Lower;
+}
+
+int KotodamaManager::getKtCategoryValFromStr(std::string_view text)
+{
+	return text == "atk" ? KOTODAMA_INFO::Attack : text == "en" ? KOTODAMA_INFO::Enchant : KOTODAMA_INFO::Support;
+}
+
+std::string KotodamaManager::getKotodamaCategoryName(int category, bool japanese)
+{
+	return std::string(japanese ? categoryRow(category).name : categoryRow(category).shortName);
+}
+
+Colour KotodamaManager::getKotodamaCategoryColor(int category, int brightening)
+{
+	return GameViewUtil::createAddColor(categoryRow(category).colour, brightening);
+}
+
+std::string KotodamaManager::getKotodamaElementName(int element, bool japanese)
+{
+	switch(element)
+	{
+	case 1:
+	case 10:
+	case 20:
+		return japanese ? "打" : "r";
+	case 2:
+	case 11:
+	case 21:
+		return japanese ? "斬" : "g";
+	case 3:
+	case 12:
+	case 22:
+		return japanese ? "法" : "y";
+	default:
+		return "";
+	}
+}
+
+std::string KotodamaManager::getDebuffGuardEftName(const KT_ATTR_KEY_VAL& attribute)
+{
+	constexpr std::array single = {"", "sup_db_guard_poison", "sup_db_guard_blind", "sup_db_guard_seal"};
+	switch(attribute.attrId)
+	{
+	case 39:
+		return attribute.attrValue > 0 && attribute.attrValue < std::ssize(single)
+				   ? single[static_cast<size_t>(attribute.attrValue)]
+				   : "";
+	case 40:
+		return "sup_reel_guard_2";
+	case 41:
+		return "sup_reel_guard_3";
+	default:
+		return "";
+	}
+}
+
+std::string KotodamaManager::createBarrierLvText(int level)
+{
+	constexpr std::array names = {"", "半減", "無効", "反射", "吸収"};
+	return level > 0 && level < std::ssize(names) ? names[static_cast<size_t>(level)] : "";
+}
+
+KT_ATTR_KEY_VAL KotodamaManager::parseKtAttrDetail(int packed)
+{
+	return {packed & 255, packed >> 8, 0};
+}
+
+int KotodamaManager::getKtCost(int cost)
+{
+	return cost * (VantoGameData::sharedManager().rouletteDifficulty + 1);
+}
+
+int KotodamaManager::useKtCost(int cost)
+{
+	return VantoGameData::addGameMoney(-cost);
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "SavedInt.h"
+
+// Switches that can only be turned on, kept as the bits of one saved number. It has 32; a higher one counts anew from
+// the first.
+class SavedBits
+{
+public:
+	explicit SavedBits(SavedInt number) : number_(std::move(number)) {}
+
+	bool has(int index) const { return number_ & bit(index); }
+	void add(int index) const
+	{
+		if(!has(index))
+			number_.set(number_ | bit(index));
+	}
+
+private:
+	static constexpr int bit(int index) { return static_cast<int>(1u << (index & 31)); }
+
+	SavedInt number_;
+};

@@ -1,0 +1,244 @@
+#include "ShopManager.h"
+
+#include "ItemManager.h"
+#include "MasterTable.h"
+#include "QuestManager.h"
+#include "SavedInt.h"
+#include "VantoGameData.h"
+
+#include <algorithm>
+#include <array>
+
+namespace {
+constexpr int toolWidth = 6;
+constexpr int stageCleared = 2;
+constexpr std::string_view openedKey = "SAVED_KEY_SHOP_INST_OPENED_INFO";
+const SavedInts savedLevels("SAVED_KEY_SHOP_ITEM_STATE");
+
+struct Kind
+{
+	std::string_view word;
+	int kind = 0;
+};
+
+constexpr std::array kinds = {Kind{"hn", SHOP_ITEM_INFO::Offering}, Kind{"ho", SHOP_ITEM_INFO::IdleRewards},
+	Kind{"reiro", SHOP_ITEM_INFO::Furnace}, Kind{"inst", SHOP_ITEM_INFO::Tools}, Kind{"ad", SHOP_ITEM_INFO::SpeedUp},
+	Kind{"sozai", SHOP_ITEM_INFO::Materials}};
+
+int kindOf(std::string_view word)
+{
+	for(const Kind& row : kinds)
+		if(row.word == word)
+			return row.kind;
+	return 0;
+}
+
+template <class Row, class Test>
+const Row* firstOf(const std::vector<Row>& rows, Test test)
+{
+	const auto found = std::find_if(rows.begin(), rows.end(), test);
+	return found == rows.end() ? nullptr : &*found;
+}
+
+int stateOf(const SHOP_INST_INFO& tool)
+{
+	if(ItemManager::getItemStock(tool.itemId) >= 0)
+		return SHOP_INST_INFO::Owned;
+	if(tool.unlockChapter &&
+		QuestManager::sharedManager().getQuestStageProgress(tool.unlockChapter, tool.unlockStage) < stageCleared)
+		return SHOP_INST_INFO::StageMissing;
+	if(tool.needItemId && ItemManager::getItemStock(tool.needItemId) < 0)
+		return SHOP_INST_INFO::ItemMissing;
+	return SHOP_INST_INFO::Buyable;
+}
+
+void saveOpened(const std::vector<int>& itemIds)
+{
+	std::vector<std::string> texts;
+	for(const int id : itemIds)
+		texts.push_back(std::to_string(id));
+	VantoUtil::setValueToUserDefault(openedKey, texts, VantoUtil::List);
+}
+}
+
+ShopManager& ShopManager::sharedManager()
+{
+	static Ref<ShopManager> manager(new ShopManager);
+	return *manager;
+}
+
+void ShopManager::initData()
+{
+	if(getCurrentOpenedInstList().empty())
+		saveOpened({ItemManager::getItemIdFromPrefix("gyokai"), ItemManager::getItemIdFromPrefix("chorikigu")});
+}
+
+void ShopManager::loadShopMasterData()
+{
+	goods_.clear();
+	// A row is as long as it has levels.
+	constexpr int fixedCells = 6;
+	const std::vector<Data> cells = VantoGameData::getVormaBinaryData("csv_data/shop_data.vobin");
+	for(size_t start = 0; start + fixedCells <= cells.size();)
+	{
+		const MasterRow row(cells.data() + start, fixedCells);
+		const size_t left = cells.size() - start - fixedCells;
+		const size_t levels = std::min(static_cast<size_t>(std::max(row.number(5), 0)), left);
+		const int goodsId = static_cast<int>(goods_.size()) + 1;
+		SHOP_ITEM_INFO& goods = goods_.emplace_back(SHOP_ITEM_INFO{.goodsId = goodsId,
+			.name = row.text(1),
+			.maxLevel = static_cast<int>(levels),
+			.extraText = row.text(2),
+			.kind = kindOf(row.text(0)),
+			.desc = row.lines(3),
+			.unlockItems = row.text(4)});
+		goods.level = std::clamp(getShopItemLevel(goodsId), 0, goods.maxLevel);
+		for(size_t i = 0; i < levels; ++i)
+			goods.levelPrices.push_back(cells[start + fixedCells + i].number());
+		start += fixedCells + levels;
+	}
+	goods_.push_back({.goodsId = 8,
+		.name = "報奨",
+		.maxLevel = 1,
+		.extraText = "0",
+		.kind = SHOP_ITEM_INFO::DailyReward,
+		.desc = "0",
+		.unlockItems = "0"});
+}
+
+void ShopManager::loadShopInstMasterData()
+{
+	tools_.clear();
+	for(const MasterRow& row : MasterTable("csv_data/shop_inst_data.vobin", toolWidth))
+	{
+		const std::vector<std::string> stage = VantoUtil::splitString(row.textOrNone(4), "_");
+		tools_.push_back({.shopInstId = static_cast<int>(tools_.size()) + 1,
+			.itemId = row.number(1),
+			.price = row.number(2),
+			.name = row.text(0),
+			.materialIds = row.numbers(3),
+			.unlockChapter = stage.size() > 1 ? VantoUtil::toInt(stage[0]) : 0,
+			.unlockStage = stage.size() > 1 ? VantoUtil::toInt(stage[1]) : 0,
+			.needItemId = row.number(5)});
+	}
+}
+
+int ShopManager::getShopItemLevel(int goodsId)
+{
+	return savedLevels[goodsId];
+}
+
+void ShopManager::setShopItemLevel(int goodsId, int level)
+{
+	savedLevels[goodsId] = level;
+	for(SHOP_ITEM_INFO& goods : goods_)
+		if(goods.goodsId == goodsId)
+			goods.level = level;
+}
+
+const SHOP_ITEM_INFO* ShopManager::getShopItemInfo(int goodsId) const
+{
+	return firstOf(goods_, [=](const SHOP_ITEM_INFO& goods) { return goods.goodsId == goodsId; });
+}
+
+const SHOP_ITEM_INFO* ShopManager::getShopItemInfoFromKind(int kind) const
+{
+	return firstOf(goods_, [=](const SHOP_ITEM_INFO& goods) { return goods.kind == kind; });
+}
+
+const SHOP_INST_INFO* ShopManager::getShopInstInfoFromId(int shopInstId) const
+{
+	return firstOf(tools_, [=](const SHOP_INST_INFO& tool) { return tool.shopInstId == shopInstId; });
+}
+
+std::string ShopManager::getItemSubText(int goodsId, int level) const
+{
+	const SHOP_ITEM_INFO* goods = getShopItemInfo(goodsId);
+	if(!goods)
+		return "";
+	switch(goods->kind)
+	{
+	case SHOP_ITEM_INFO::Offering:
+	case SHOP_ITEM_INFO::IdleRewards:
+	case SHOP_ITEM_INFO::Furnace:
+		return level >= goods->maxLevel ? "Max" : "Lv" + std::to_string(level + 1);
+	case SHOP_ITEM_INFO::DailyReward:
+		return "00:00";
+	default:
+		return "";
+	}
+}
+
+std::map<int, int> ShopManager::calcShopInstState() const
+{
+	std::map<int, int> states;
+	for(const SHOP_INST_INFO& tool : tools_)
+		states[tool.shopInstId] = stateOf(tool);
+	return states;
+}
+
+int ShopManager::getAbleOpenInstCount() const
+{
+	return static_cast<int>(std::count_if(tools_.begin(), tools_.end(),
+		[](const SHOP_INST_INFO& tool) { return stateOf(tool) == SHOP_INST_INFO::Buyable; }));
+}
+
+std::vector<int> ShopManager::getCurrentOpenedInstList()
+{
+	Data saved;
+	VantoUtil::getValueFromUserDefault(openedKey, VantoUtil::List, saved);
+	return saved.numbers();
+}
+
+bool ShopManager::isSomeNewAbleOpenInst() const
+{
+	const std::vector<int> opened = getCurrentOpenedInstList();
+	return std::any_of(tools_.begin(), tools_.end(), [&](const SHOP_INST_INFO& tool) {
+		return stateOf(tool) == SHOP_INST_INFO::Buyable && VantoUtil::findVectorInt(tool.itemId, opened) < 0;
+	});
+}
+
+void ShopManager::updateNewUnlockAbleInstState()
+{
+	std::vector<int> buyable;
+	for(const SHOP_INST_INFO& tool : tools_)
+		if(stateOf(tool) == SHOP_INST_INFO::Buyable)
+			buyable.push_back(tool.itemId);
+	saveOpened(buyable);
+}
+
+int ShopManager::convertShopInstIdFromShopObj(int shopInstId) const
+{
+	const SHOP_INST_INFO* tool = getShopInstInfoFromId(shopInstId);
+	return tool ? tool->itemId : 0;
+}
+
+std::vector<int> ShopManager::parseLockTermText(std::string_view text)
+{
+	struct Term
+	{
+		std::string_view word;
+		int kind = 0;
+		size_t values = 0;
+	};
+	constexpr std::array terms = {Term{"eq", 1, 1}, Term{"st", 2, 2}, Term{"fr", 3, 1}};
+
+	const std::vector<std::string> words = VantoUtil::splitString(text, "_");
+	for(const Term& term : terms)
+		if(!words.empty() && words[0] == term.word)
+		{
+			std::vector<int> result = {term.kind};
+			for(size_t i = 1; i <= term.values; ++i)
+				result.push_back(i < words.size() ? VantoUtil::toInt(words[i]) : 0);
+			return result;
+		}
+	return {};
+}
+
+std::string ShopManager::createItemListStr(std::string_view prefixes)
+{
+	std::vector<std::string> names;
+	for(const std::string& prefix : VantoUtil::splitString(prefixes, "+"))
+		names.push_back(ItemManager::getItemInfo(ItemManager::getItemIdFromPrefix(prefix)).name);
+	return VantoUtil::joinArray(names, "、");
+}

@@ -1,0 +1,145 @@
+#pragma once
+
+#include "Data.h"
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// One tutorial of the unlock table.
+struct GAME_TUTORIAL_INFO
+{
+	enum Kind
+	{
+		None = 0,
+		Talk = 1,
+		// A tale becomes known: told as a talk alone, or with its full presentation.
+		Tale = 2,
+		TaleFull = 3,
+		Place = 4,
+		ChapterTalk = 5,
+		ChapterPicture = 6,
+	};
+
+	int id = 0;
+	std::string name;
+	int kind = None;
+	// What must be so before it may appear, by the kind of term.
+	std::map<int, int> unlockTerms;
+};
+
+// The player's settings of the story player.
+struct GAME_EVENT_CONFIG
+{
+	int isAutoPage = 0;
+	int debugFastPage = 0;
+	int textSpeedType = 3;
+	int autoPageSpeedType = 3;
+	int seVolume = 3;
+	int bgmVolume = 2;
+	int voiceVolume = 4;
+};
+
+// The few values of the player that every screen needs at once, held in memory and written through; the tutorials; and
+// the small record with which one scene tells the next what to play.
+class VantoGameData : public Object
+{
+public:
+	static VantoGameData& sharedManager();
+	bool init();
+	// Loads every value; once at the start.
+	static void initGameData();
+
+	int hounouLv = 0;
+	int cItemLv = 0;
+	int feedLv = 0;
+	int materialTimeStamp = 0;
+	int feedTimeStamp = 0;
+	int superTimeStamp = 0;
+	int adWatchTimeStamp1 = 0;
+	int adWatchTimeStamp2 = 0;
+	// Not saved: which of the twins the detail screen showed last, whether the home told of the highest level, which
+	// help the lost battle shows next.
+	int detailPairCharaId = 0;
+	int maxLvAlertShown = 0;
+	int loseHintIndex = 0;
+	int gameMoney = 0;
+	int superCharaId = 0;
+	int superCount = 0;
+	int superPrevCharaId = 0;
+	int currentWorldLine = 0;
+	// 0 normal, 1 slow, 2 very slow.
+	int rouletteDifficulty = 0;
+
+	static int getGameMoney();
+	static void setGameMoney(int amount);
+	// Never below 0 nor above the largest amount; answers what is there now.
+	static int addGameMoney(int delta);
+	static int getCurrentWorldLine();
+	static void setCurrentWorldLine(int worldLine);
+	static int getSelectedChapId();
+	static void setSelectedChapId(int chapter);
+	static int getInternalGameVersion();
+	static void saveGameData();
+	static void saveCharaSuperModeState();
+	static GAME_EVENT_CONFIG getEventConfig();
+	static void setEventConfig(const GAME_EVENT_CONFIG& config);
+	static void setRouletteDifficulty(int difficulty);
+	static int getHouchiFastItemCount();
+	static void addFastItemCount(int delta);
+
+	// Levels of the home; -1 asks for the current one.
+	static int getHounouMax(int level);
+	static int getHouchiAppearMax(int level);
+	static int getReiroCount(int level);
+	static int getReiroOneParticleMoney(int level);
+	static int getHouchiAppearLvV3();
+	static int getReiroLv_V3();
+	static int getHouchiAppearMaxV3();
+	static int getReiroAdditionalPrice_V3(int level);
+
+	static bool isHarunoValid();
+	static int getHarunoMaxLv();
+	static int getCurrentHarunoLv();
+	static void setHarunoLv(int level);
+	static int getHarunoLvRequirePower(int level);
+	static bool isWorldLine_1_Clear();
+	static bool isWorldLine_2_Clear();
+	static void initAndroidObbData() {}
+
+	// --- Tutorials.
+	static GAME_TUTORIAL_INFO getTutorialById(int id);
+	// Those that may appear now in a scene, in the table's order.
+	static std::vector<GAME_TUTORIAL_INFO> getCurrentValidTutorial(int sceneCode);
+	static std::map<int, int> getTutorialUnlockTermStr(std::string_view terms);
+	static void setTutorialReadState(int id);
+	static int getTutorialReadState(int id);
+
+	// --- What the next scene is to play.
+	static void saveEventInfoForCrossScene(int eventCase, std::string_view eventFilePath, std::string_view context);
+	static Params getEventInfoForCrossScene();
+	static void resetCrossSceneInfo();
+
+	// --- Content files, see GameFiles.
+	static std::string getGameData(std::string_view name, int kind);
+	static std::string getBinaryData(std::string_view path, bool scrambledNames = true);
+	static std::string getBinaryDataFromLocal(std::string_view path, bool scrambledNames);
+	static std::vector<Data> getVormaBinaryData(std::string_view path);
+	static std::vector<std::vector<std::string>> getCsvData(std::string_view name);
+	static std::string parseCSV_String0(std::string_view cell);
+	static std::vector<int> parseCSV_StringArray(std::string_view cell);
+	static std::map<int, int> parseCSV_StringHash(std::string_view cell);
+	static std::string createZulDataPath(std::string_view path);
+	static std::string createEncryptedDirPath(std::string_view path);
+	static bool writeGameDataFile(std::string_view path, std::string_view bytes);
+	// Resource kinds: 1 images, 2 sounds, 3 and 5 effects, 4 voices.
+	static void downLoadResource(std::string_view name, int kind);
+	static std::string getResourceFullPath(std::string_view name, int kind);
+	static void unZipDLData(std::string_view archive);
+	static void encryptoByteData(std::string& bytes);
+	static void decryptoByteData(std::string& bytes);
+	static bool isCached(std::string_view path);
+	static void setCache(std::string_view path);
+	static void clearCache();
+};

@@ -1,0 +1,122 @@
+#include "CreationManager.h"
+#include "MasterTable.h"
+#include "QuestManager.h"
+#include "SavedInt.h"
+#include "VantoGameData.h"
+
+#include <array>
+
+namespace {
+constexpr std::string_view tablePath = "csv_data/tutorial_unlock_data.vobin";
+constexpr int tableWidth = 4;
+const SavedInts readStates("SAKTUTO");
+
+enum Term
+{
+	UnknownTerm = 0,
+	ChapterTerm = 1,
+	StageTerm = 2,
+	SceneTerm = 3,
+	TaleTerm = 4,
+	ReadTerm = 5,
+};
+
+struct Word
+{
+	std::string_view name;
+	int code = 0;
+};
+
+constexpr std::array kinds = {Word{"talk", GAME_TUTORIAL_INFO::Talk}, Word{"mtg", GAME_TUTORIAL_INFO::Tale},
+	Word{"mtgf", GAME_TUTORIAL_INFO::TaleFull}, Word{"place", GAME_TUTORIAL_INFO::Place},
+	Word{"chapter", GAME_TUTORIAL_INFO::ChapterTalk}, Word{"chapimg", GAME_TUTORIAL_INFO::ChapterPicture}};
+constexpr std::array scenes = {
+	Word{"home", 2}, Word{"creation", 3}, Word{"squest", 13}, Word{"shopping", 20}, Word{"hounou", 21}};
+
+template <class Words>
+int codeOf(const Words& words, std::string_view name)
+{
+	for(const Word& word : words)
+		if(word.name == name)
+			return word.code;
+	return 0;
+}
+
+GAME_TUTORIAL_INFO readTutorial(const MasterRow& row)
+{
+	return {
+		row.number(0), row.text(3), codeOf(kinds, row.text(2)), VantoGameData::getTutorialUnlockTermStr(row.text(1))};
+}
+
+bool mayAppear(const GAME_TUTORIAL_INFO& tutorial, int sceneCode)
+{
+	const auto term = [&](int kind) {
+		const auto found = tutorial.unlockTerms.find(kind);
+		return found == tutorial.unlockTerms.end() ? 0 : found->second;
+	};
+	if(tutorial.unlockTerms.empty())
+		return false;
+	if(term(SceneTerm) && term(SceneTerm) != sceneCode)
+		return false;
+	if(term(TaleTerm) && CreationManager::sharedManager().getMtgState(term(TaleTerm)) != 2)
+		return false;
+	if(VantoGameData::getTutorialReadState(tutorial.id))
+		return false;
+	if(term(StageTerm) && QuestManager::sharedManager().getQuestStageProgress(term(ChapterTerm), term(StageTerm)) != 2)
+		return false;
+	return !term(ReadTerm) || VantoGameData::getTutorialReadState(term(ReadTerm));
+}
+}
+
+GAME_TUTORIAL_INFO VantoGameData::getTutorialById(int id)
+{
+	for(const MasterRow& row : MasterTable(tablePath, tableWidth))
+		if(row.number(0) == id)
+			return readTutorial(row);
+	return {};
+}
+
+std::vector<GAME_TUTORIAL_INFO> VantoGameData::getCurrentValidTutorial(int sceneCode)
+{
+	std::vector<GAME_TUTORIAL_INFO> valid;
+	for(const MasterRow& row : MasterTable(tablePath, tableWidth))
+		if(GAME_TUTORIAL_INFO tutorial = readTutorial(row); mayAppear(tutorial, sceneCode))
+			valid.push_back(std::move(tutorial));
+	return valid;
+}
+
+std::map<int, int> VantoGameData::getTutorialUnlockTermStr(std::string_view terms)
+{
+	std::map<int, int> result;
+	if(terms == "0")
+		return result;
+	for(const std::string& term : VantoUtil::splitString(terms, "+"))
+	{
+		const std::vector<std::string> words = VantoUtil::splitString(term, "_");
+		const auto word = [&](size_t index) { return index < words.size() ? std::string_view(words[index]) : ""; };
+		if(word(0) == "chp")
+		{
+			result[ChapterTerm] = VantoUtil::toInt(word(1));
+			result[StageTerm] = VantoUtil::toInt(word(2));
+		}
+		else if(word(0) == "sc")
+			result[SceneTerm] = codeOf(scenes, word(1));
+		else if(word(0) == "mtg")
+			result[TaleTerm] = VantoUtil::toInt(word(1));
+		else if(word(0) == "tuto")
+			result[ReadTerm] = VantoUtil::toInt(word(1));
+		else
+			result[UnknownTerm] = 0;
+	}
+	return result;
+}
+
+void VantoGameData::setTutorialReadState(int id)
+{
+	readStates[id] = 1;
+}
+
+int VantoGameData::getTutorialReadState(int id)
+{
+	return readStates[id];
+}

@@ -1,0 +1,259 @@
+#include "YoikuManager.h"
+#include "CharaManager.h"
+#include "MasterTable.h"
+#include "SavedInt.h"
+#include "VantoGameData.h"
+#include "VantoStringParser.h"
+
+#include <algorithm>
+#include <array>
+
+namespace {
+const SavedInts savedCharms("GFST");
+const SavedInts savedFoods("FDIS");
+
+// What a damaged or foreign save may hold at most.
+constexpr int largestLevel = 10;
+constexpr int largestExp = 99999999;
+constexpr int largestStock = 99999999;
+
+std::string saveKey(int charaId)
+{
+	return "SAVED_KEY_CHARA_YOIKU_INFO" + std::to_string(charaId);
+}
+
+struct Charm
+{
+	std::string_view element;
+	std::string_view foodGroup;
+};
+
+constexpr std::array<Charm, YoikuManager::gofuKinds> charms = {
+	{{"earth", "穀物"}, {"fire", "肉類"}, {"water", "魚介"}, {"wood", "青果"}, {"metal", "卵乳"}}};
+
+// From dislike to like: the points that it takes, its word, and what the food's experience is worth.
+struct Liking
+{
+	int points = 0;
+	std::string_view word;
+	float expFactor = 1;
+};
+
+constexpr std::array<Liking, 4> likings = {
+	{{0, "嫌い", 0.6f}, {80, "微妙", 0.8f}, {100, "普通", 1.0f}, {120, "好き", 1.2f}}};
+
+const Liking* likingOf(int type)
+{
+	return type >= 1 && type <= std::ssize(likings) ? &likings[static_cast<size_t>(type) - 1] : nullptr;
+}
+
+// Two powers whose words are these, whatever the table says.
+void setFixedWords(FOOD_ATTR_MASTER& power)
+{
+	constexpr int keepsAbilities = 16;
+	constexpr int revives = 18;
+	if(power.foodAttrId == keepsAbilities)
+	{
+		power.foodAttrName = "能力減少無効";
+		power.foodAttrDesc = "能力減少効果を無効化する";
+	}
+	else if(power.foodAttrId == revives)
+	{
+		power.foodAttrName = "不能回復";
+		power.foodAttrDesc = "戦闘不能時にch１度だけ体力50%で復活";
+	}
+}
+
+std::map<int, int> costOf(const std::vector<int>& counts)
+{
+	std::map<int, int> cost;
+	for(int kind = 1; kind <= YoikuManager::gofuKinds; ++kind)
+		cost[kind] = kind <= std::ssize(counts) ? counts[static_cast<size_t>(kind) - 1] : 0;
+	return cost;
+}
+}
+
+YoikuManager& YoikuManager::sharedManager()
+{
+	static Ref<YoikuManager> manager(new YoikuManager);
+	return *manager;
+}
+
+void YoikuManager::loadCharaYoikuData()
+{
+	for(int charaId = 1; charaId <= CharaManager::mainCharacters; ++charaId)
+	{
+		Data saved;
+		VantoUtil::getValueFromUserDefault(saveKey(charaId), VantoUtil::Map, saved);
+		raised_[charaId] = {.charaId = charaId,
+			.yiExp = std::clamp(valueOf(saved.map(), "yiExp").number(), 0, largestExp),
+			.yiLevel = std::clamp(valueOf(saved.map(), "yiLevel").number(), 0, largestLevel)};
+	}
+}
+
+void YoikuManager::initAllYoikuData()
+{
+	loadCharaYoikuData();
+	loadFoodMasterData();
+	loadYoikuExpData();
+	loadFoodAttrMaster();
+}
+
+void YoikuManager::loadFoodMasterData()
+{
+	foods_.clear();
+	for(const MasterRow& row : MasterTable("csv_data/food_master.vobin", 9))
+		foods_.put(row.number(0), {.foodId = row.number(0),
+									  .foodName = row.text(1),
+									  .foodKey = row.text(2),
+									  .gofuCost = costOf(row.numbers(3)),
+									  .foodExp = row.number(4),
+									  .dishFlag = row.number(5),
+									  .foodLv = row.number(6),
+									  .foodState = getFoodState(row.number(0)),
+									  .powerAttrId = row.number(7),
+									  .powerValue = row.number(8)});
+}
+
+void YoikuManager::loadYoikuExpData()
+{
+	levelExp_.clear();
+	for(const MasterRow& row : MasterTable("csv_data/yoiku_lv.vobin", 2))
+		levelExp_[row.number(0)] = row.number(1);
+}
+
+void YoikuManager::loadFoodAttrMaster()
+{
+	foodAttributes_.clear();
+	for(const MasterRow& row : MasterTable("csv_data/food_attr_master.vobin", 7))
+	{
+		FOOD_ATTR_MASTER power = {.foodAttrId = row.number(0),
+			.foodAttrText1 = row.text(1),
+			.foodAttrText2 = row.text(2),
+			.foodAttrText3 = row.text(3),
+			.foodAttrName = row.text(4),
+			.foodAttrDesc = row.text(5)};
+		setFixedWords(power);
+		foodAttributes_.put(power.foodAttrId, std::move(power));
+	}
+}
+
+void YoikuManager::saveCharaYoikuInfo(int charaId, const CHARA_MASTER_YOIKU_INFO& record)
+{
+	VantoUtil::setValueToUserDefault(saveKey(charaId),
+		Params{{"charaId", charaId}, {"yiExp", record.yiExp}, {"yiLevel", record.yiLevel}, {"eatTS", 0}, {"eatTT", 0}},
+		VantoUtil::Map);
+}
+
+int YoikuManager::getLvUpExp(int level) const
+{
+	const auto found = levelExp_.find(level);
+	return found == levelExp_.end() ? 0 : found->second;
+}
+
+const FOOD_INFO& YoikuManager::getFoodInfo(int foodId)
+{
+	return sharedManager().foods_[foodId];
+}
+
+int YoikuManager::getFoodState(int foodId)
+{
+	return std::max(0, savedFoods[foodId].get());
+}
+
+void YoikuManager::onObtainFood(int foodId)
+{
+	savedFoods[foodId].set(FOOD_INFO::Obtained);
+	if(FOOD_INFO* food = foods_.find(foodId))
+		food->foodState = FOOD_INFO::Obtained;
+}
+
+std::string YoikuManager::createFoodAttrDesc(int foodAttrId, int value, bool description, bool withBreaks) const
+{
+	const FOOD_ATTR_MASTER& power = foodAttributes_[foodAttrId];
+	const std::string text = VantoStringParser::replaceSomeChara(
+		description ? power.foodAttrDesc : power.foodAttrName, "vv", std::to_string(value));
+	return VantoStringParser::replaceSomeChara(text, "ch", withBreaks ? "\n" : "");
+}
+
+void YoikuManager::loadFoodEftData(int charaId, const std::vector<int>& foodIds, int variant)
+{
+	constexpr size_t fixedTexts = 3;
+	reactions_.clear();
+	const std::string& prefix = CharaManager::getCharaPrefixFromId(charaId);
+	for(const int foodId : foodIds)
+	{
+		// An empty place on the table.
+		if(!foodId)
+			continue;
+		const std::string& key = foods_[foodId].foodKey;
+		const std::vector<Data> cells =
+			VantoGameData::getVormaBinaryData("csv_data/food_eft/" + key + "/fdef_" + key + "_" + prefix + ".vobin");
+		FOOD_EFT_INFO reaction = {.foodPoint = cells.empty() ? 0 : cells[0].number(), .foodId = foodId, .eftTexts = {}};
+		for(size_t i = 1; i <= fixedTexts; ++i)
+			reaction.eftTexts.push_back(i < cells.size() ? cells[i].text() : "");
+		for(size_t i = fixedTexts + 1; i + 1 < cells.size(); i += 2)
+			if(cells[i].number() == variant)
+				reaction.eftTexts.push_back(cells[i + 1].text());
+		reactions_.put(foodId, std::move(reaction));
+	}
+}
+
+int YoikuManager::convertFoodResultPointType(int points)
+{
+	int type = 1;
+	while(type < std::ssize(likings) && points >= likings[static_cast<size_t>(type)].points)
+		++type;
+	return type;
+}
+
+float YoikuManager::convertFoodResultExpCoef(int likingType)
+{
+	const Liking* liking = likingOf(likingType);
+	return liking ? liking->expFactor : 1;
+}
+
+std::string YoikuManager::getFoodResultPointTypeName(int likingType)
+{
+	const Liking* liking = likingOf(likingType);
+	return std::string(liking ? liking->word : "");
+}
+
+std::string YoikuManager::getYoikuFoodAttrName(int kind, bool shown)
+{
+	if(kind < 1 || kind > gofuKinds)
+		return {};
+	const Charm& charm = charms[static_cast<size_t>(kind) - 1];
+	return std::string(shown ? charm.foodGroup : charm.element);
+}
+
+int YoikuManager::getGofuStock(int kind)
+{
+	return std::clamp(savedCharms[kind].get(), 0, largestStock);
+}
+
+void YoikuManager::setGofuStock(int kind, int count)
+{
+	savedCharms[kind].set(count);
+}
+
+void YoikuManager::addGofuStock(int kind, int count)
+{
+	setGofuStock(kind, getGofuStock(kind) + count);
+}
+
+void YoikuManager::decGofuStock(int kind, int count)
+{
+	setGofuStock(kind, std::max(0, getGofuStock(kind) - count));
+}
+
+void YoikuManager::saveFromYoikuCache()
+{
+	std::map<int, int> powers = cachePowers;
+	std::erase_if(powers, [](const auto& power) { return power.second == 0; });
+	CharaManager::sharedManager().setCharaFoodPowerInfo(cacheCharaId, powers);
+	for(const int foodId : cacheFoodIds)
+		for(const auto& [kind, count] : foods_[foodId].gofuCost)
+			if(count)
+				decGofuStock(kind, count);
+}

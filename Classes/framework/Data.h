@@ -1,0 +1,95 @@
+#pragma once
+
+#include "Geometry.h"
+#include "Node.h"
+
+#include <any>
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <variant>
+#include <vector>
+
+class Data;
+
+// Values by name: what a view takes in its `init`, or a saved map. Ordered by the names' bytes.
+using Params = std::map<std::string, Data, std::less<>>;
+
+// One value whose type is known only when the game runs: a number, a text, a list, a map, a node, or any record.
+// Asked for another type it converts between numbers and texts, and answers nothing for the rest.
+class Data
+{
+public:
+	Data() = default;
+	template <class T>
+	requires(std::is_integral_v<T> || std::is_enum_v<T>) Data(T number) : value_(static_cast<int>(number)) {}
+	Data(double number) : value_(number) {}
+	Data(float number) : value_(static_cast<double>(number)) {}
+	Data(const char* text) : value_(std::string(text)) {}
+	Data(std::string_view text) : value_(std::string(text)) {}
+	Data(std::string text) : value_(std::move(text)) {}
+	Data(std::vector<Data> list) : value_(std::make_shared<const std::vector<Data>>(std::move(list))) {}
+	Data(const std::vector<int>& numbers);
+	Data(const std::vector<std::string>& texts);
+	Data(Params map) : value_(std::make_shared<const Params>(std::move(map))) {}
+	Data(Node* node) : value_(Ref<Node>(node)) {}
+	// Any other record, copied: Data::of(info), read back with `record<CARD_INFO>()`.
+	template <class T>
+	static Data of(T record)
+	{
+		Data data;
+		data.value_ = std::make_shared<const std::any>(std::move(record));
+		return data;
+	}
+
+	bool isNothing() const { return value_.index() == 0; }
+	bool isNumber() const { return isInteger() || std::holds_alternative<double>(value_); }
+	bool isInteger() const { return std::holds_alternative<int>(value_); }
+	bool isText() const { return std::holds_alternative<std::string>(value_); }
+
+	// A text gives its leading decimal number, a fraction is cut; 0 for the rest.
+	int number() const;
+	float real() const;
+	bool flag() const { return number() != 0; }
+	// A number gives its decimal digits; "" for the rest.
+	std::string text() const;
+	// Empty for what is no list.
+	const std::vector<Data>& list() const;
+	std::vector<int> numbers() const;
+	std::vector<std::string> texts() const;
+	const Params& map() const;
+	// Null for what is no node, or one of another type.
+	Node* node() const;
+	template <class T>
+	T* node() const
+	{
+		return dynamic_cast<T*>(node());
+	}
+	// Null for another record.
+	template <class T>
+	const T* record() const
+	{
+		const auto* any = std::get_if<std::shared_ptr<const std::any>>(&value_);
+		return any ? std::any_cast<T>(any->get()) : nullptr;
+	}
+	// A copy of the record, or an empty one.
+	template <class T>
+	T recordOrEmpty() const
+	{
+		const T* found = record<T>();
+		return found ? *found : T();
+	}
+
+	bool operator==(const Data& other) const;
+
+private:
+	std::variant<std::monostate, int, double, std::string, std::shared_ptr<const std::vector<Data>>,
+		std::shared_ptr<const Params>, Ref<Node>, std::shared_ptr<const std::any>>
+		value_;
+};
+
+// The value of a name, or nothing.
+const Data& valueOf(const Params& params, std::string_view name);

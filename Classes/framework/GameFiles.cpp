@@ -1,0 +1,175 @@
+#include "GameFiles.h"
+
+#include "Files.h"
+#include "GameEnvironmentVariables.h"
+#include "Log.h"
+#include "VantoEncrypt.h"
+#include "VantoNetworkRequest.h"
+#include "VantoStringParser.h"
+#include "VantoUtil.h"
+
+#include <algorithm>
+#include <array>
+#include <set>
+
+namespace {
+constexpr std::string_view contentFolder = "zul_data";
+
+constexpr std::array<std::string_view, 17> dataFolders = {"", "csv_data", "battle_data", "enemy_data", "event_data",
+	"talk_data", "kt_meeting", "bt_eft", "event_data", "talk_data", "kt_meeting", "bin", "qtmp", "harunote",
+	"blance_debug", "bt_conf", "gc_meeting"};
+constexpr std::array<std::string_view, 6> resourceFolders = {"", "Images", "Sounds", "Effects", "Voices", "Effects"};
+constexpr int sounds = 2;
+constexpr int effects = 3;
+constexpr int effectSheets = 5;
+
+// The player's save, its copies, and the databases of downloaded tables. What stands beside them under the same name
+// with an ending is part of them.
+constexpr std::array<std::string_view, 5> databases = {"svd.db", "svd_temp.db", "svd_new.db", "data.db", "idx.db"};
+
+std::set<std::string, std::less<>> fetchedPaths;
+
+template <size_t count>
+std::string_view folderOf(const std::array<std::string_view, count>& folders, int kind)
+{
+	return kind >= 0 && static_cast<size_t>(kind) < count ? folders[static_cast<size_t>(kind)] : "";
+}
+
+std::string joined(std::string_view folder, std::string_view name)
+{
+	return std::string(folder) + "/" + std::string(name);
+}
+
+std::string readPackaged(std::string_view path)
+{
+	const std::string place = joined(contentFolder, path);
+	if(!files::exists(place))
+		Log::missing(place);
+	return files::read(place);
+}
+
+// A file that was fetched but couldn't be kept is still answered.
+std::string fetch(std::string_view path)
+{
+	const std::string place = joined(contentFolder, path);
+	if(GameFiles::isCached(path))
+		return files::read(files::writable() + place);
+	const std::string address = GameEnvironmentVariables::sharedManager().dataRoot + std::string(path);
+	std::string bytes = VantoNetworkRequest::getFileAsSync(address);
+	if(!bytes.empty() && GameFiles::writeGameDataFile(place, bytes))
+		GameFiles::setCache(path);
+	return bytes;
+}
+}
+
+std::string GameFiles::getBinaryData(std::string_view path, bool scrambledNames)
+{
+	switch(GameEnvironmentVariables::sharedManager().dataSource)
+	{
+	case DataSource::Package:
+		return readPackaged(path);
+	case DataSource::Web:
+		return fetch(path);
+	case DataSource::LocalCopy:
+		return getBinaryDataFromLocal(path, scrambledNames);
+	}
+	return {};
+}
+
+std::string GameFiles::getBinaryDataFromLocal(std::string_view path, bool scrambledNames)
+{
+	const std::string place = joined(contentFolder, path);
+	return files::read(files::writable() + (scrambledNames ? createEncryptedDirPath(place) : place));
+}
+
+std::string GameFiles::getGameData(std::string_view name, int kind)
+{
+	return getBinaryData(joined(folderOfKind(kind), name));
+}
+
+std::string GameFiles::folderOfKind(int kind)
+{
+	return std::string(folderOf(dataFolders, kind));
+}
+
+void GameFiles::downLoadResource(std::string_view name, int kind)
+{
+	const GameEnvironmentVariables& environment = GameEnvironmentVariables::sharedManager();
+	const std::string path = joined(folderOf(resourceFolders, kind), name);
+	if(isCached(path) || environment.sourceOf(kind) != DataSource::Web)
+		return;
+	const std::string bytes = VantoNetworkRequest::getFileAsSync(environment.dataRoot + path);
+	if(bytes.empty() || !writeGameDataFile(joined(contentFolder, path), bytes))
+		return;
+	setCache(path);
+	// The sheet of an animation comes with it.
+	if(kind == effects && VantoUtil::findString(name, ".sam"))
+		downLoadResource(VantoStringParser::replaceSomeChara(name, ".sam", ".plist"), effectSheets);
+}
+
+std::string GameFiles::getResourceFullPath(std::string_view name, int kind)
+{
+	if(kind == sounds)
+		return std::string(name);
+	const std::string path =
+		joined(contentFolder, joined(kind == effectSheets ? "" : folderOf(resourceFolders, kind), name));
+	const bool packaged = GameEnvironmentVariables::sharedManager().sourceOf(kind) == DataSource::Package;
+	return packaged ? path : files::writable() + path;
+}
+
+bool GameFiles::isSafeName(std::string_view path)
+{
+	if(path.empty() || path.front() == '/' || path.find('\\') != std::string_view::npos)
+		return false;
+	const std::vector<std::string> parts = VantoUtil::splitString(path, "/");
+	const auto isDatabase = [&](std::string_view name) { return parts.back().starts_with(name); };
+	return !VantoUtil::isContainStringInArray(parts, "..") &&
+		   std::none_of(databases.begin(), databases.end(), isDatabase);
+}
+
+bool GameFiles::writeGameDataFile(std::string_view path, std::string_view bytes)
+{
+	if(!isSafeName(path))
+	{
+		Log::error("not written, for its name: " + std::string(path));
+		return false;
+	}
+	const std::string place = files::writable() + std::string(path);
+	return files::makeFolder(place.substr(0, place.rfind('/'))) && files::write(place, bytes);
+}
+
+void GameFiles::unZipDLData(std::string_view archive)
+{
+	for(const files::ZipEntry& entry : files::unzip(archive))
+		if(!VantoUtil::findString(entry.name, "__MACOSX") && !VantoUtil::findString(entry.name, ".DS_Store"))
+			writeGameDataFile(entry.name, entry.bytes);
+}
+
+std::string GameFiles::createZulDataPath(std::string_view path)
+{
+	return std::string(contentFolder) + std::string(path);
+}
+
+std::string GameFiles::createEncryptedDirPath(std::string_view path)
+{
+	std::vector<std::string> parts = VantoUtil::splitString(path, "/");
+	for(std::string& part : parts)
+		if(part != contentFolder)
+			part = VantoEncrypt::execSimpleEncrypto(part, true);
+	return VantoUtil::joinArray(parts, "/");
+}
+
+bool GameFiles::isCached(std::string_view path)
+{
+	return GameEnvironmentVariables::sharedManager().enableDebugCache && fetchedPaths.contains(path);
+}
+
+void GameFiles::setCache(std::string_view path)
+{
+	fetchedPaths.emplace(path);
+}
+
+void GameFiles::clearCache()
+{
+	fetchedPaths.clear();
+}

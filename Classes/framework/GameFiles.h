@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Data.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+// The files of the game's content, wherever they come from: the package, or in development a web server or local
+// copies.
+namespace GameFiles {
+// --- Data, by its path below the content's root, such as "csv_data/item_master.vobin".
+std::string getBinaryData(std::string_view path, bool scrambledNames = true);
+// A copy in the writable folder.
+std::string getBinaryDataFromLocal(std::string_view path, bool scrambledNames);
+// By name and kind; the kind picks the folder.
+std::string getGameData(std::string_view name, int kind);
+std::string folderOfKind(int kind);
+// All cells of a ".vobin" table as one flat list. What can't be read whole gives what could be, and a line in the log.
+std::vector<Data> getVormaBinaryData(std::string_view path);
+std::vector<Data> decodeTable(std::string bytes, std::string_view name);
+
+// --- Pictures, effects and voices. Kinds: 1 images, 2 sounds, 3 and 5 effects, 4 voices.
+// Makes sure that a resource from a web server stands in the writable folder.
+void downLoadResource(std::string_view name, int kind);
+// Where to load it from.
+std::string getResourceFullPath(std::string_view name, int kind);
+
+// --- Copies in the writable folder.
+// Makes the folders of the path, too. False when nothing was written; what was there before stays then.
+bool writeGameDataFile(std::string_view path, std::string_view bytes);
+// Entries that would land outside the folder, or on a save, are skipped.
+void unZipDLData(std::string_view archive);
+// Whether a name from outside may be written below the writable folder.
+bool isSafeName(std::string_view path);
+// "/Effects/x" gives "zul_data/Effects/x".
+std::string createZulDataPath(std::string_view path);
+// The folder names under which local copies are looked up.
+std::string createEncryptedDirPath(std::string_view path);
+
+// --- What was fetched in this run and need not be fetched again, when the development settings say so.
+bool isCached(std::string_view path);
+void setCache(std::string_view path);
+void clearCache();
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "AlphaLayer.h"
+
+// A button for the rows of a list: the list scrolls on it, too.
+class TableViewCellButton : public AlphaLayer
+{
+public:
+	// With this view.
+	static constexpr std::string_view pressed = "onCellButton";
+
+	bool init(VantoCallBack* owner);
+	void createButton(std::string_view imageName, Size size);
+	void setValid(bool valid);
+	void setButtonColor(Colour colour);
+
+private:
+	VantoCallBack* owner_ = nullptr;
+};

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+// One row of a save as it is stored.
+struct ONE_DB_DATA
+{
+	std::string vkey;
+	int vtype = 0;
+	std::string vdat;
+};
+
+// The player's save: one SQLite file in the writable folder, a row for each key. Whoever saves a value goes through
+// VantoUtil. File names are those of the writable folder.
+class VantoDBUtil
+{
+public:
+	static constexpr std::string_view saveName = "svd.db";
+
+	// Makes the file and its table when they aren't there.
+	static void initSaveData();
+	// False, and a line in the log, when nothing was saved.
+	static bool setValueToUserDB(std::string_view vkey, std::string_view vdat, int vtype);
+	// "" when there is no such row.
+	static std::string getValueFromUserDB(std::string_view vkey, int vtype);
+	static void removeValueFromUserDB(std::string_view vkey, int vtype);
+
+	// --- Whole saves.
+	static void removeSaveData(std::string_view name);
+	// Rows that only the destination has stay there. An empty source is the player's save.
+	static bool copySaveData(std::string_view source, std::string_view destination);
+	// Puts a packaged save, 1 to 10, in the place of the player's. When that fails, the player's stays.
+	static bool initSaveDataAsRecoverSvd(int snapshot);
+	// The player's save as the bytes of one file, and such bytes in its place: false, and nothing is changed, when they
+	// are no save.
+	static std::string readSaveFile();
+	static bool replaceSaveFile(std::string_view bytes);
+	// Until the next value is saved or loaded, the file stands there whole and alone.
+	static void closeSaveData();
+};

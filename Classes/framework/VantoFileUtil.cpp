@@ -1,0 +1,47 @@
+#include "VantoFileUtil.h"
+
+#include "ByteReader.h"
+#include "Files.h"
+#include "Log.h"
+#include "VantoUtil.h"
+
+#include <map>
+
+namespace {
+constexpr int integerColumn = 1;
+}
+
+std::vector<std::vector<std::string>> VantoFileUtil::getConvertedCsvFile(std::string_view name)
+{
+	ByteReader reader(files::read(name));
+	const int rowCount = reader.i32();
+	const std::vector<int> types = reader.numbers();
+	std::map<int, std::vector<std::string>> texts;
+	for(int lists = reader.count(8); lists > 0; --lists)
+	{
+		const int column = reader.i32();
+		texts[column] = VantoUtil::splitString(reader.text(), ",");
+	}
+
+	std::vector<std::vector<std::string>> rows;
+	for(int i = 0; i < rowCount && !types.empty() && reader.good(); ++i)
+	{
+		std::vector<std::string> row;
+		for(size_t column = 0; column < types.size(); ++column)
+		{
+			const int value = reader.i32();
+			const std::vector<std::string>& list = texts[static_cast<int>(column)];
+			if(types[column] == integerColumn || value == 0)
+				row.push_back(std::to_string(value));
+			else
+				row.push_back(value > 0 && static_cast<size_t>(value) <= list.size()
+								  ? list[static_cast<size_t>(value) - 1]
+								  : std::string());
+		}
+		if(reader.good())
+			rows.push_back(std::move(row));
+	}
+	if(!reader.good())
+		Log::error("broken table: " + std::string(name));
+	return rows;
+}

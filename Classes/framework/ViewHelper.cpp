@@ -1,0 +1,316 @@
+#include "ViewHelper.h"
+
+#include "ColourLayer.h"
+#include "Log.h"
+#include "Stage.h"
+#include "VantoScreenConfig.h"
+
+#include <array>
+
+namespace {
+constexpr std::array<std::string_view, 9> fontNames = {"Helvetica", "Helvetica-Bold", "ArialRoundedMTBold",
+	"STHeitiJ-Light", "STHeitiJ-Medium", "AppleColorEmoji", "HiraKakuProN-W3", "HiraMaruProN-W4", "HiraKakuProN-W6"};
+
+float scale()
+{
+	return VantoScreenConfig::sharedManager().scale();
+}
+
+Sprite::From source(bool fromSheet)
+{
+	return fromSheet ? Sprite::From::Sheet : Sprite::From::File;
+}
+
+Ref<Menu> asSingle(const Ref<Button>& button, int tag, Size size)
+{
+	button->setTag(tag);
+	const auto menu = create<Menu>(button);
+	if(static_cast<int>(size.width + size.height) > 0)
+		ViewHelper::setScale(menu.get(), size.width, size.height);
+	return menu;
+}
+
+// The letters of a style are made for the pixels of the widest screen.
+float styleScale(float factor)
+{
+	return Stage::shared().contentScale() * 0.5f * scale() * factor;
+}
+}
+
+void ViewHelper::setCenter(Node* node, float x, float y)
+{
+	node->setAnchor({0.5f, 0.5f});
+	node->setPosition(getScalePos(x, y));
+}
+
+void ViewHelper::setOrigin(Node* node, float x, float y, bool keepAnchor)
+{
+	if(!keepAnchor)
+		node->setAnchor({0, 1});
+	node->setPosition(getScalePos(x, y));
+}
+
+void ViewHelper::setSizeOriginFit(Node* node, Size size)
+{
+	setOrigin(node, 0, size.height);
+}
+
+void ViewHelper::setContentSize(Node* node, float width, float height)
+{
+	node->setContentSize(Size{width, height} * scale());
+}
+
+void ViewHelper::setScale(Node* node, float width, float height)
+{
+	const Size size = node->contentSize();
+	if(size.width != 0 && size.height != 0)
+		node->setScale(scale() * width / size.width, scale() * height / size.height);
+}
+
+void ViewHelper::setContentSizeAndScale(Node* node, float width, float height)
+{
+	setScale(node, width, height);
+	setContentSize(node, width, height);
+}
+
+void ViewHelper::fitIntoWidth(Node* node, float width)
+{
+	const float shown = getDownScale(node).width;
+	if(shown > width)
+		node->setScale(node->scale().x * width / shown, node->scale().y * width / shown);
+}
+
+Vec2 ViewHelper::getScalePos(float x, float y)
+{
+	return Vec2{x, y} * scale();
+}
+
+Vec2 ViewHelper::getPosionAsScale(float x, float y)
+{
+	return getScalePos(x, y);
+}
+
+float ViewHelper::getScalePosX(float x)
+{
+	return x * scale();
+}
+
+float ViewHelper::getScalePosY(float y)
+{
+	return y * scale();
+}
+
+Vec2 ViewHelper::getDownScalePos(float x, float y)
+{
+	return Vec2{x, y} / scale();
+}
+
+Size ViewHelper::getDownScale(const Node* node)
+{
+	const Size size = node->contentSize();
+	return Size{size.width * node->scale().x, size.height * node->scale().y} / scale();
+}
+
+float ViewHelper::getCenterizeLabelLeftX(const Label* label)
+{
+	return (label->position().x - label->contentSize().width * label->scale().x * 0.5f) / scale();
+}
+
+std::map<int, Vec2> ViewHelper::getLetterPosList(Label* label)
+{
+	const Vec2 factor = label->scale();
+	const Size size = label->contentSize();
+	const Vec2 corner = label->position() - Vec2{size.width * factor.x, size.height * factor.y} * 0.5f;
+	std::map<int, Vec2> places;
+	for(int i = 0; i < label->length(); ++i)
+		if(const Node* letter = label->letter(i))
+			places[i] = corner + Vec2{letter->position().x * factor.x, letter->position().y * factor.y};
+	return places;
+}
+
+int ViewHelper::calcZOrder(const Node* node)
+{
+	const Vec2 position = node->position();
+	return static_cast<int>(static_cast<double>(position.x) * 0.1 - static_cast<double>(position.y));
+}
+
+Rect ViewHelper::convertTextureSize(const Sprite* sprite, const Rect& rect)
+{
+	return rect.width + rect.height == 0 ? sprite->textureRect() : convertTextureSizeFromTexSize({}, rect);
+}
+
+Rect ViewHelper::convertTextureSizeFromTexSize(Size size, const Rect& rect)
+{
+	if(rect.width + rect.height == 0)
+		return {0, 0, size.width, size.height};
+	// A side of nothing at all could not be scaled to any size.
+	const auto atLeast = [](float length) { return length == 0 ? 0.0001f : length; };
+	return {rect.x, rect.y, atLeast(rect.width), atLeast(rect.height)};
+}
+
+Ref<Sprite> ViewHelper::createSimpleSprite(
+	std::string_view name, Size size, Vec2 position, bool centred, bool fromSheet)
+{
+	const auto sprite = create<Sprite>(name, source(fromSheet));
+	setScale(sprite.get(), size.width, size.height);
+	if(centred)
+		setCenter(sprite.get(), position.x, position.y);
+	else
+		setOrigin(sprite.get(), position.x, position.y);
+	return sprite;
+}
+
+void ViewHelper::setSpriteTexture(Sprite* sprite, std::string_view path)
+{
+	sprite->setPicture(path);
+}
+
+void ViewHelper::reDrawImageForSpriteSheet(Sprite* sprite, std::string_view frame)
+{
+	// A missing frame keeps the old picture, if there is one.
+	if(sprite->texture() && !frame.empty() && !SheetCache::shared().frame(frame))
+		Log::missing(frame);
+	else
+		sprite->setPicture(frame, Sprite::From::Sheet);
+}
+
+Ref<Layer> ViewHelper::createBaseLayer()
+{
+	const auto layer = create<Layer>();
+	layer->setCascadesOpacity(true);
+	return layer;
+}
+
+Ref<Button> ViewHelper::createImageButton(std::string_view path, OnPress onPress)
+{
+	return create<Button>(create<Sprite>(path), Ref<Sprite>(), std::move(onPress));
+}
+
+Ref<Menu> ViewHelper::createImageButtonAsSingle(std::string_view name, OnPress onPress, Size size, bool fromSheet)
+{
+	return createImageButtonAsSingleWithTag(name, std::move(onPress), Node::noTag, size, fromSheet);
+}
+
+Ref<Menu> ViewHelper::createImageButtonAsSingleWithTag(
+	std::string_view name, OnPress onPress, int tag, Size size, bool fromSheet)
+{
+	return asSingle(
+		create<Button>(create<Sprite>(name, source(fromSheet)), Ref<Sprite>(), std::move(onPress)), tag, size);
+}
+
+Ref<Menu> ViewHelper::createDiffImageButtonAsSingleWithTag(
+	std::string_view normal, std::string_view pressed, OnPress onPress, int tag, Size size, bool fromSheet)
+{
+	const Sprite::From from = source(fromSheet);
+	return asSingle(
+		create<Button>(create<Sprite>(normal, from), create<Sprite>(pressed, from), std::move(onPress)), tag, size);
+}
+
+void ViewHelper::changeSingleCCMenuButtonImage(Menu* menu, std::string_view path)
+{
+	if(Button* button = menu->button())
+		changeButtonImage(button, path);
+}
+
+void ViewHelper::changeButtonImage(Button* button, std::string_view path)
+{
+	for(Sprite* picture : {button->normal(), button->pressedPicture()})
+		if(picture)
+			picture->setPicture(path);
+}
+
+void ViewHelper::tweakButtonHitArea(Menu* menu, Vec2 factor, Vec2 offset)
+{
+	Button* button = menu->button();
+	if(!button)
+		return;
+	const Size size = button->contentSize();
+	const Size larger = {size.width * factor.x, size.height * factor.y};
+	const Vec2 growth = {larger.width - size.width, larger.height - size.height};
+	for(Sprite* picture : {button->normal(), button->pressedPicture()})
+	{
+		if(!picture)
+			continue;
+		const Size shown = picture->contentSize();
+		const Vec2 shift = {offset.x * shown.width, offset.y * shown.height};
+		picture->setPosition(picture->position() + shift + growth * 0.5f);
+	}
+	button->setContentSize(larger);
+}
+
+Ref<Layer> ViewHelper::createDebugStringButton(std::string_view text, OnPress onPress, int tag, Size size)
+{
+	constexpr Colour red = {255, 0, 0};
+	constexpr int boldFont = 1;
+	const auto layer = create<ColourLayer>(black, 200, size * scale());
+	layer->setIgnoresAnchor(false);
+	Menu* menu = layer->add(
+		createImageButtonAsSingleWithTag("Images/util/effect_white_rect.png", std::move(onPress), tag, size));
+	setOrigin(menu, size.width * 0.5f, size.height * 1.5f);
+	Label* label = layer->add(createTextLabel(text, boldFont, red, 16));
+	label->setAlign(Align::Centre);
+	setCenter(label, size.width * 0.5f, size.height * 0.5f);
+	return layer;
+}
+
+void ViewHelper::setButtonCenter(Menu* menu, float x, float y)
+{
+	const Size size = getDownScale(menu);
+	setCenter(menu, x + size.width / 2, y + size.height / 2);
+}
+
+std::string ViewHelper::getActualFontName(int type)
+{
+	const auto index = static_cast<size_t>(type);
+	return std::string(type >= 0 && index < fontNames.size() ? fontNames[index] : "");
+}
+
+Ref<Label> ViewHelper::createTextLabel(std::string_view text, int fontType, Colour colour, float size)
+{
+	const Ref<Label> label(new Label);
+	label->initWithSystemFont(getActualFontName(fontType), text, size * scale());
+	label->setColour(colour);
+	return label;
+}
+
+Ref<Label> ViewHelper::createTextLabelWithDimension(
+	std::string_view text, int fontType, Colour colour, float size, Size box)
+{
+	const Ref<Label> label = createTextLabel(text, fontType, colour, size);
+	label->setFontSize(static_cast<float>(static_cast<int>(size * scale())));
+	label->setBox(box * scale());
+	return label;
+}
+
+Ref<Label> ViewHelper::createBMLabel(std::string_view text, std::string_view font, Colour colour, float factor)
+{
+	const Ref<Label> label(new Label);
+	label->initWithStyle(font, text);
+	label->setColour(colour);
+	label->setScale(styleScale(factor));
+	return label;
+}
+
+Ref<Label> ViewHelper::createTTFLabel(std::string_view text, std::string_view font, Colour colour, float size)
+{
+	const Ref<Label> label(new Label);
+	label->initWithFile(font, text, size * scale());
+	label->setColour(colour);
+	return label;
+}
+
+void ViewHelper::changeBMLabelScale(Label* label, float factor)
+{
+	label->setScale(styleScale(factor));
+}
+
+void ViewHelper::changeLabelScale(Label* label, float size)
+{
+	label->setFontSize(size * scale());
+}
+
+Colour ViewHelper::createAddColor(Colour colour, int amount)
+{
+	const auto add = [&](int part) { return static_cast<uint8_t>(std::clamp(part + amount, 0, 255)); };
+	return {add(colour.red), add(colour.green), add(colour.blue)};
+}

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "Button.h"
+#include "Label.h"
+#include "Layer.h"
+#include "Sprite.h"
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+
+// Builds and places views in logical points: 320 to the width of the screen, whatever the window.
+class ViewHelper
+{
+public:
+	// --- Places and sizes.
+	static void setCenter(Node* node, float x, float y);
+	// The upper left corner, or with `keepAnchor` whatever point the anchor names.
+	static void setOrigin(Node* node, float x, float y, bool keepAnchor = false);
+	static void setSizeOriginFit(Node* node, Size size);
+	static void setContentSize(Node* node, float width, float height);
+	// Shown that large, by its scale.
+	static void setScale(Node* node, float width, float height);
+	static void setContentSizeAndScale(Node* node, float width, float height);
+	// Shrinks what is wider than that, such as a text that must stay in its window.
+	static void fitIntoWidth(Node* node, float width);
+	static Vec2 getScalePos(float x, float y);
+	static Vec2 getPosionAsScale(float x, float y);
+	static float getScalePosX(float x);
+	static float getScalePosY(float y);
+	static Vec2 getDownScalePos(float x, float y);
+	static Size getDownScale(const Node* node);
+	static float getCenterizeLabelLeftX(const Label* label);
+	static std::map<int, Vec2> getLetterPosList(Label* label);
+	static int calcZOrder(const Node* node);
+	// A part of a picture, in pixels, made fit for `Sprite::setTextureRect`; an empty one means all that is shown.
+	static Rect convertTextureSize(const Sprite* sprite, const Rect& rect);
+	static Rect convertTextureSizeFromTexSize(Size size, const Rect& rect);
+
+	// --- Pictures and containers.
+	static Ref<Sprite> createSimpleSprite(
+		std::string_view name, Size size, Vec2 position, bool centred = true, bool fromSheet = false);
+	static void setSpriteTexture(Sprite* sprite, std::string_view path);
+	static void reDrawImageForSpriteSheet(Sprite* sprite, std::string_view frame);
+	static Ref<Layer> createBaseLayer();
+
+	// --- Buttons. A button of w × h shows w / 2 left of and h / 2 below the place that it is given: `setOrigin` at
+	// (a + w / 2, b + 1.5 h) fills the box whose lower left corner is (a, b).
+	using OnPress = std::function<void(Button&)>;
+	static Ref<Button> createImageButton(std::string_view path, OnPress onPress);
+	static Ref<Menu> createImageButtonAsSingle(
+		std::string_view name, OnPress onPress, Size size = {}, bool fromSheet = false);
+	static Ref<Menu> createImageButtonAsSingleWithTag(
+		std::string_view name, OnPress onPress, int tag, Size size = {}, bool fromSheet = false);
+	static Ref<Menu> createDiffImageButtonAsSingleWithTag(std::string_view normal, std::string_view pressed,
+		OnPress onPress, int tag, Size size = {}, bool fromSheet = false);
+	static void changeSingleCCMenuButtonImage(Menu* menu, std::string_view path);
+	static void changeButtonImage(Button* button, std::string_view path);
+	static void tweakButtonHitArea(Menu* menu, Vec2 factor, Vec2 offset);
+	static Ref<Layer> createDebugStringButton(std::string_view text, OnPress onPress, int tag, Size size);
+	// Places a button so that its picture's middle is where a reader expects it: at (x, y).
+	static void setButtonCenter(Menu* menu, float x, float y);
+
+	// --- Labels.
+	static std::string getActualFontName(int type);
+	static Ref<Label> createTextLabel(std::string_view text, int fontType, Colour colour, float size);
+	static Ref<Label> createTextLabelWithDimension(
+		std::string_view text, int fontType, Colour colour, float size, Size box);
+	static Ref<Label> createBMLabel(std::string_view text, std::string_view font, Colour colour, float scale);
+	static Ref<Label> createTTFLabel(std::string_view text, std::string_view font, Colour colour, float size);
+	static void changeBMLabelScale(Label* label, float scale);
+	static void changeLabelScale(Label* label, float size);
+
+	// --- Fades and moves, begun at once.
+	static void viewFade(Node* node, float duration, bool fadeIn);
+	static void viewFadeWithDelay(Node* node, float delay, float duration, bool fadeIn);
+	static void viewFadeWithCallBack(Node* node, float duration, bool fadeIn, std::function<void()> callback);
+	static void viewFadeTo(Node* node, float duration, int opacity);
+	static void viewFadeToWithDelay(Node* node, float delay, float duration, int opacity);
+	static void viewFadeAndHide(Node* node, float duration, bool show);
+	static void viewFadeAndHideWithDelay(Node* node, float duration, bool show, float delay);
+	static void viewFadeOutAndRemove(Node* node, float duration);
+	static void viewFadeOutAndRemoveWithDelay(Node* node, float delay, float duration);
+	static void viewMove(Node* node, float duration, float x, float y, bool enginePoints = false);
+	static void viewMoveAfterWait(Node* node, float wait, float duration, float x, float y, bool enginePoints = false);
+	static void viewMoveWithCallBack(Node* node, std::function<void()> callback, float duration, float x, float y);
+	static void pickedPlantAnim(Node* node);
+	static void pickedFoodAnim(Node* node, float delay);
+
+	static Colour createAddColor(Colour colour, int amount);
+};

@@ -1,0 +1,248 @@
+#include "CommonItemDetailView.h"
+
+#include "AutoFadeLabelView.h"
+#include "Children.h"
+#include "CommonTapButton.h"
+#include "FoodItemIcon.h"
+#include "GachaItemIcon.h"
+#include "GachaManager.h"
+#include "GameViewUtil.h"
+#include "GofuIconView.h"
+#include "ItemManager.h"
+#include "MtgItemIcon.h"
+#include "SheetCache.h"
+#include "SoundProManager.h"
+#include "VantoUtil.h"
+#include "ViewHelper.h"
+#include "YoikuManager.h"
+
+#include <array>
+
+namespace {
+constexpr int maskTag = 1;
+constexpr int tapTag = 2;
+constexpr int contentTag = 3;
+constexpr int stockTag = 4;
+constexpr int bandSize = 3;
+constexpr int closeSound = 3;
+constexpr std::string_view mincho = "app_fonts/mincho_font.fnt";
+constexpr std::string_view charmSheet = "Images/yoiku/yoiku_common_images.plist";
+
+struct TypeRow
+{
+	int type = 0;
+	std::string_view title;
+	float textX = 0;
+};
+
+constexpr TypeRow unknownType = {0, "？？", 110};
+constexpr std::array types = {
+	TypeRow{CommonItemDetailView::Tool, "鬼具", 110},
+	TypeRow{CommonItemDetailView::DiaryPage, "手記", 110},
+	TypeRow{CommonItemDetailView::Orb, "？？", 110},
+	TypeRow{CommonItemDetailView::Charm, "護符", 100},
+	TypeRow{CommonItemDetailView::Food, "霊食", 110},
+	TypeRow{CommonItemDetailView::Memory, "追憶の欠片", 120},
+};
+
+const TypeRow& rowOf(int type)
+{
+	for(const TypeRow& row : types)
+		if(row.type == type)
+			return row;
+	return unknownType;
+}
+
+Ref<Node> picture(std::string_view path)
+{
+	return ViewHelper::createSimpleSprite(path, {80, 80}, {});
+}
+
+template <class Icon>
+Ref<Node> icon(int size, int id)
+{
+	const Ref<Icon> made = create<Icon>(size);
+	made->reDrawIcon(id);
+	return made;
+}
+}
+
+bool CommonItemDetailView::init(const Params& params, VantoCallBack* owner)
+{
+	setOwner(owner);
+	objId_ = valueOf(params, "objId").number();
+	itemType_ = valueOf(params, "itemType").number();
+	viewMode_ = valueOf(params, "viewMode").number();
+	stock_ = valueOf(params, "stock").number();
+	isNewFind_ = stock_ == -1;
+	const float posY = valueOf(params, "posY").real();
+	posY_ = posY != 0 ? posY : VantoUtil::convert480HeightToScreenHeight(240, false);
+	bandHeight_ = GameViewUtil::getCutInSizeH(bandSize);
+
+	add(GameViewUtil::createFadeMaskLayer(black, 128), 0, maskTag);
+	Layer* band = GameViewUtil::drawCutInFudeLine(this, bandSize, posY_, true, true, 0);
+	GameViewUtil::addCutInFudeLineDeco(band->child(1), 1, bandSize, {255, 200, 255}, 0);
+	drawContent();
+	if(viewMode_ == Obtained)
+		addTitle();
+
+	CommonTapButton* tap = add(create<CommonTapButton>(2.0f), 0, tapTag);
+	ViewHelper::setCenter(tap, 160, posY_ - bandHeight_ / 2 - 30);
+	tap->setBasicParam();
+	tap->setOpacity(0);
+	GameViewUtil::execDelayCallBack(this, viewMode_ == Obtained ? 1.0f : 0.3f, [this] { onDrawFinish(); });
+	return true;
+}
+
+// The letters step to the right and a little down, one after the other.
+void CommonItemDetailView::addTitle()
+{
+	const bool isMemory = itemType_ == Memory;
+	if(isMemory)
+		child(maskTag)->setColour({255, 230, 255});
+	const std::string title = std::string(rowOf(itemType_).title) + (isMemory ? "" : "獲得");
+	int i = 0;
+	for(const std::string& letter : VantoUtil::createSeparatedMultiStr(title))
+	{
+		const float n = static_cast<float>(i++);
+		Node* label = putChild(*this, {.text = letter,
+										  .font = mincho,
+										  .fontScale = 2,
+										  .origin = {{10 + 50 * n, posY_ + bandHeight_ / 2 + 24 - 2.5f * n}},
+										  .anchor = {{0, 0.5f}},
+										  .colour = isMemory ? black : white,
+										  .opacity = 0,
+										  .rotation = 3});
+		ViewHelper::viewFadeWithDelay(label, 0.2f + 0.05f * n, 0.3f, true);
+	}
+}
+
+CommonItemDetailView::Content CommonItemDetailView::contentOfType() const
+{
+	switch(itemType_)
+	{
+	case Tool:
+		return {icon<MtgItemIcon>(80, objId_), ItemManager::getItemInfo(objId_).name,
+			ItemManager::getItemDetailDescFromId(objId_)};
+	case DiaryPage: {
+		ITEM_INFO_NOTE page = {.noteId = objId_};
+		ItemManager::sharedManager().loadHarunoteData(&page);
+		return {picture("Images/common/item_makimon_icon.png"), "先祖の手記 (その" + std::to_string(objId_) + ")",
+			"「" + page.title + "」と\n題名に書かれた先祖の手記。"};
+	}
+	case Orb:
+		return {picture("Images/items/itm_tama_" + std::to_string(objId_) + ".png"),
+			ItemManager::getGogyoElemName(objId_) + "の珠",
+			"奇妙な霊力を感じる玉。\nブヨブヨした触り心地が\nとても気持ち悪い。"};
+	case Charm: {
+		// The icon keeps what it shows; its sheet can go again.
+		SheetCache::shared().load(charmSheet);
+		const auto charm = create<GofuIconView>(40);
+		charm->reDrawIconAttr(objId_);
+		charm->setRotation(5);
+		SheetCache::shared().release(charmSheet);
+		return {charm, YoikuManager::sharedManager().getYoikuFoodAttrName(objId_, true) + "の護符",
+			"食べ物の力を帯びた護符。\nゾルム達を養うのに必須の道具だ。"};
+	}
+	case Food:
+		return {icon<FoodItemIcon>(80, objId_), "", ""};
+	case Memory: {
+		const GACHA_INFO& memory = GachaManager::sharedManager().getGachaObjInfo(objId_);
+		return {icon<GachaItemIcon>(60, objId_), memory.title,
+			memory.sceneText + (memory.isRare ? "\n光景が見える、\n希少な追憶の欠片" : "\n光景が見える追憶の欠片")};
+	}
+	default:
+		return {};
+	}
+}
+
+void CommonItemDetailView::drawContent()
+{
+	Layer* layer = add(ViewHelper::createBaseLayer(), 0, contentTag);
+	layer->setOpacity(0);
+	if(viewMode_ == Obtained)
+		ViewHelper::viewFadeWithDelay(layer, 0.6f, 0.6f, true);
+	else
+		ViewHelper::viewFadeWithDelay(layer, 0.1f, 0.2f, true);
+
+	const Content content = contentOfType();
+	if(content.icon)
+		ViewHelper::setCenter(layer->add(content.icon), 55, itemType_ == Memory ? posY_ - 10 : posY_);
+	const float textX = rowOf(itemType_).textX;
+	Node* text = addChildren(
+		*layer, {
+					{.text = content.name, .font = mincho, .fontScale = 0.8f, .origin = {{textX - 10, posY_ + 40}}},
+					{.text = content.text, .fontSize = 15, .origin = {{textX, posY_ + 10}}},
+				});
+	ViewHelper::fitIntoWidth(text, 314 - textX);
+	if(itemType_ == Tool || itemType_ == Charm)
+	{
+		putChild(*layer,
+			{.font = "app_fonts/header_font.fnt", .fontScale = 0.8f, .centre = {{40, posY_ - 40}}, .tag = stockTag});
+		reDrawStock();
+	}
+	if(itemType_ == Memory)
+		addMemoryLabels(*layer);
+}
+
+void CommonItemDetailView::addMemoryLabels(Node& layer)
+{
+	putChild(layer, {.text = isNewFind_ ? "新規発見" : "発見済み",
+						.font = mincho,
+						.fontScale = 0.6f,
+						.centre = {{55, posY_ + 40}},
+						.colour = isNewFind_ ? Colour{255, 255, 128} : white});
+	if(!GachaManager::sharedManager().getGachaObjInfo(objId_).isRare)
+		return;
+	Node* rare = putChild(layer,
+		{.text = "希少", .font = mincho, .fontScale = 2, .origin = {{13, posY_ + 178}}, .colour = black, .opacity = 0});
+	const Vec2 risen = rare->position() + ViewHelper::getScalePos(0, 2);
+	GameViewUtil::execSpawnAnimAfterDelay(rare, 0.35f, GameViewUtil::createFadeAndMoveAnim(risen, 255, 0.3f));
+}
+
+void CommonItemDetailView::onDrawFinish()
+{
+	CommonTapButton* tap = child<CommonTapButton>(tapTag);
+	tap->startIdleAnim();
+	ViewHelper::viewFade(tap, 0.2f, true);
+	isTouchReady_ = true;
+}
+
+void CommonItemDetailView::reDrawStock()
+{
+	if(Label* label = child(contentTag)->child<Label>(stockTag))
+		label->setText("所持数 " + std::to_string(std::max(stock_, 0)));
+}
+
+void CommonItemDetailView::reDrawStockWithAnim(int stock, float delay)
+{
+	Label* label = child(contentTag)->child<Label>(stockTag);
+	if(!label)
+		return;
+	stock_ = stock;
+	const Vec2 rest = label->scale();
+	label->run(action::sequence(action::wait(delay), action::fadeTo(0.2f, 0), action::call([this] { reDrawStock(); }),
+		action::scaleTo(0, rest.x * 1.5f, rest.y * 1.5f),
+		action::together(action::scaleTo(0.2f, rest.x, rest.y), action::fadeTo(0.2f, 255))));
+}
+
+void CommonItemDetailView::drawMultiStockLabel(int count, float delay)
+{
+	const auto label = AutoFadeLabelView::createWithText(
+		"x" + std::to_string(count), "app_fonts/header_font.fnt", {255, 200, 255}, 1.4f);
+	ViewHelper::setCenter(label.get(), 60, posY_ - 30);
+	label->initForDrawWithUpAnim(0, delay, 0.2f, 0.2f, 0.2f);
+	add(label);
+}
+
+void CommonItemDetailView::onTouchEnded(const Touch&)
+{
+	if(std::exchange(isTouchReady_, false))
+		onRemove();
+}
+
+void CommonItemDetailView::onRemove()
+{
+	SoundProManager::sharedManager().playButtonSE(closeSound);
+	close(finished, objId_);
+}

@@ -1,0 +1,228 @@
+#include "CommonKtDetailView.h"
+
+#include "CharaManager.h"
+#include "Children.h"
+#include "CommonJewelButton.h"
+#include "CommonKtAttrIcon.h"
+#include "CommonTapButton.h"
+#include "FullCharaView.h"
+#include "GameViewUtil.h"
+#include "KotodamaManager.h"
+#include "SheetCache.h"
+#include "SoundProManager.h"
+#include "VantoGameData.h"
+#include "VantoUtil.h"
+#include "ViewHelper.h"
+
+#include <array>
+#include <cmath>
+
+namespace {
+constexpr int tapTag = 3;
+constexpr int voiceTag = 4;
+constexpr int bandSize = 5;
+constexpr int voiceKind = 4;
+// His portrait stands apart from the others.
+constexpr int tallCharacter = 8;
+constexpr std::string_view attributeSheet = "Images/kt_attr_icons/kt_attr_icons.plist";
+constexpr Colour cheeringColour = {128, 255, 128};
+constexpr std::array<std::string_view, 4> titles = {"", "atk", "en", "sup"};
+
+void addShadow(Node* label)
+{
+	static_cast<Label*>(label)->setShadow(ViewHelper::getScalePos(1, -1));
+}
+}
+
+bool CommonKtDetailView::init(const Params& params, VantoCallBack* owner)
+{
+	setOwner(owner);
+	drawMode_ = valueOf(params, "drawMode").number();
+	centreY_ = std::trunc(VantoUtil::getDialogCenter());
+	const int id = valueOf(params, "ktId").number();
+	// The tables may be emptied while the card still shows.
+	if(drawMode_ == Cheering)
+		card_ = KotodamaManager::getCheeringKtInfoFromId(id);
+	else if(const KOTODAMA_INFO* card = KotodamaManager::getKotodamaInfoFromId(id))
+		card_ = *card;
+	card_.ktId = id;
+	colour_ = drawMode_ == Cheering ? cheeringColour : KotodamaManager::getKotodamaCategoryColor(card_.category, 0);
+	charaId_ = card_.ownerCharaId;
+	if(charaId_ == CharaManager::twin && card_.fileKey.starts_with("ukyo_"))
+		charaId_ = CharaManager::secondTwin;
+	SheetCache::shared().load(attributeSheet);
+	CharaManager::loadCharaFullImageTexture(charaId_);
+
+	const std::string voice = drawMode_ == Cheering ? KotodamaManager::createCheeringKtVoicePath(
+														  card_.ownerCharaId, card_.voiceCode, card_.fileKey)
+													: KotodamaManager::createKtVoicePath(id, false);
+	voicePath_ = VantoGameData::getResourceFullPath(voice, voiceKind);
+	SoundProManager::sharedManager().preloadSound(voicePath_);
+	return true;
+}
+
+void CommonKtDetailView::onEnd()
+{
+	CharaManager::removeCharaFullImageTexture(charaId_);
+	SheetCache::shared().release(attributeSheet);
+}
+
+void CommonKtDetailView::onStart(float delay)
+{
+	GameViewUtil::execDelayCallBack(this, delay, [this] { drawCard(); });
+}
+
+void CommonKtDetailView::drawCard()
+{
+	SoundProManager::sharedManager().playSe("Sounds/se/evt/se_ev_suzu_1.mp3", true);
+	ViewHelper::viewFadeTo(add(GameViewUtil::createFadeMaskLayer({255, 230, 255}, 0)), 0.4f, 128);
+	drawBand(*GameViewUtil::drawCutInFudeLine(this, bandSize, centreY_, false, true, 0)->child(1));
+	drawTexts(GameViewUtil::getCutInSizeH(bandSize) / 2 + centreY_ - 20);
+	drawButtons();
+	timeline(*this, {{0.5f, [this] { onPlayVoice(); }}, {1.8f, [this] { drawTouchButton(); }}});
+}
+
+void CommonKtDetailView::drawBand(Node& band)
+{
+	band.child(1)->setColour(colour_);
+	const float height = GameViewUtil::getCutInSizeH(bandSize);
+
+	FullCharaView* portrait = band.add(FullCharaView::createFullCharaView(charaId_, 6, 0.5f, false));
+	int eye = 0;
+	int mouth = 0;
+	CharaManager::decodeFaceAnimFlag(static_cast<int>(card_.faceFlags), eye, mouth);
+	portrait->reDrawEye(eye);
+	portrait->reDrawMouse(mouth);
+	const Vec2 face = charaId_ == tallCharacter ? Vec2{40, height} : Vec2{20, height - 30};
+	portrait->setPosForFaceCenter(face, {0.5f, 1}, false);
+	portrait->setOpacity(0);
+	ViewHelper::viewFadeWithDelay(portrait, 0.1f, 0.1f, true);
+	portrait->run(action::moveBy(1, ViewHelper::getScalePos(3, 0)));
+
+	putChild(band, {.picture = "Images/mtg/kt_detail_mask.png",
+					   .size = {320, height},
+					   .origin = {{0, height}},
+					   .colour = GameViewUtil::createAddColor(colour_, -60)});
+	Node* petals = putChild(band, {.frame = StaticEffects::getEftImagePath(11),
+									  .size = {320, 320},
+									  .centre = {{160, height / 2}},
+									  .colour = GameViewUtil::createAddColor(colour_, 70),
+									  .opacity = 0});
+	GameViewUtil::execSpawnAnimAfterDelay(
+		petals, 0.2f, action::together(action::fadeTo(0.4f, 128), action::moveBy(3, ViewHelper::getScalePos(5, 0))));
+}
+
+void CommonKtDetailView::drawTexts(float top)
+{
+	const bool isCheering = drawMode_ == Cheering;
+	const bool hasTitle = card_.category > 0 && card_.category < std::ssize(titles);
+	if(isCheering || hasTitle)
+	{
+		const std::string name(isCheering ? "chkt" : titles[static_cast<size_t>(card_.category)]);
+		const std::string path = "Images/mtg/kt_detail_title_" + name + ".png";
+		putChild(*this, {.picture = path, .size = {285, 100}, .origin = {{0, top + 90}}});
+	}
+	const std::string word = isCheering ? VantoUtil::changeSeparatorToChLine(card_.ktText, "+", 0)
+										: VantoUtil::createChLineString(card_.ktText, card_.textBreakPos, 0);
+	Node* label = putChild(*this, {.text = word,
+									  .font = "app_fonts/player_kt_font.fnt",
+									  .fontScale = card_.textScale * 1.28f,
+									  .centre = {{185, top - 55}},
+									  .opacity = 0});
+	ViewHelper::fitIntoWidth(label, 244);
+	ViewHelper::viewFadeWithDelay(label, 0.1f, 0.4f, true);
+
+	float below = 170;
+	if(isCheering)
+		drawAttr_AsNormalChKt(static_cast<int>(top));
+	else
+		below = drawAttr_AsNormalKt(static_cast<int>(top)) ? 188 : 180;
+	const std::string description = VantoUtil::changeSeparatorToChLine(
+		KotodamaManager::sharedManager().getKotodamaDetailStrFromId(card_.ktId, !isCheering), "+", 0);
+	addShadow(putChild(*this, {.text = description, .fontSize = 15, .origin = {{90, std::trunc(top - below)}}}));
+}
+
+void CommonKtDetailView::addRowText(std::string_view text, Vec2 place, bool isCaption)
+{
+	Node* label = putChild(*this, {.text = text,
+									  .font = "app_fonts/mincho_font.fnt",
+									  .fontScale = 0.6f,
+									  .origin = place,
+									  .anchor = {{isCaption ? 1.0f : 0.0f, 1}},
+									  .opacity = 0});
+	addShadow(label);
+	ViewHelper::viewFade(label, 0.2f, true);
+}
+
+bool CommonKtDetailView::drawAttr_AsNormalKt(int y)
+{
+	const float top = static_cast<float>(y);
+	addRowText("種別 :", {121, top - 115}, true);
+	CommonKtAttrIcon* icon = add(create<CommonKtAttrIcon>(30));
+	icon->addBgRect();
+	icon->reDrawKtAttrIcon(card_.attr, card_.targetCode);
+	icon->getBgRect()->setColour(colour_);
+	ViewHelper::setCenter(icon, 142, top - 124);
+
+	addRowText("消費 :", {210, top - 115}, true);
+	addRowText(std::to_string(card_.cost), {215, top - 115});
+
+	const std::string effect =
+		KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(card_.attr, card_.targetCode, 3, true);
+	addRowText("効果 :", {120, top - 150}, true);
+	addRowText(effect, {125, top - 150});
+	return effect.find('\n') != std::string::npos;
+}
+
+void CommonKtDetailView::drawAttr_AsNormalChKt(int y)
+{
+	const float top = static_cast<float>(y);
+	addRowText("効果 :", {121, top - 120}, true);
+	addRowText(KotodamaManager::sharedManager().createCheeringKtAttrTex(card_.ktId, 3, true), {126, top - 120});
+}
+
+void CommonKtDetailView::drawButtons()
+{
+	CommonTapButton* tap = add(create<CommonTapButton>(1.8f), 0, tapTag);
+	tap->setVisible(false);
+	ViewHelper::setCenter(tap, 280, centreY_ - 180);
+
+	const auto voice = CommonJewelButton::createCommonJewelButtonWithButtonName(
+		60, "revoice", [this](Button&) { rePlayVoiceButton(); }, 0);
+	ViewHelper::setCenter(add(voice, 0, voiceTag), 40, centreY_ - 130);
+	voice->setVisible(false);
+	voice->setOpacity(0);
+	ViewHelper::viewFadeAndHideWithDelay(voice.get(), 0.3f, true, 0.6f);
+}
+
+void CommonKtDetailView::drawTouchButton()
+{
+	CommonTapButton* tap = child<CommonTapButton>(tapTag);
+	tap->setVisible(true);
+	tap->setOpacity(0);
+	ViewHelper::viewFade(tap, 0.2f, true);
+	tap->setBasicParam();
+	tap->startIdleAnim();
+	canClose_ = true;
+}
+
+void CommonKtDetailView::onPlayVoice()
+{
+	SoundProManager::sharedManager().playVoice(voicePath_, false);
+}
+
+void CommonKtDetailView::onTouchEnded(const Touch&)
+{
+	if(std::exchange(canClose_, false))
+		execRemove();
+}
+
+void CommonKtDetailView::execRemove()
+{
+	if(closing())
+		return;
+	SoundProManager::sharedManager().playCommonButtonCancelSE(true);
+	if(drawMode_ == Cheering)
+		KotodamaManager::sharedManager().clearAllKotodamaInfo(true);
+	close(closed, card_.ktId);
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "KotodamaRecords.h"
+#include "ModalView.h"
+
+// Presents one card: its owner, its word, what it does, and its voice. A touch closes it once the tap mark shows.
+class CommonKtDetailView : public ModalView, public VantoCallBack
+{
+public:
+	// With the card's id.
+	static constexpr std::string_view closed = "onCommonKtDetailClosed";
+	enum DrawMode
+	{
+		Cheering = 1,
+		Normal = 2,
+	};
+
+	// "ktId", "drawMode".
+	bool init(const Params& params, VantoCallBack* owner);
+	// Until then it is empty, and yet keeps every touch.
+	void onStart(float delay);
+	// Answers whether the text about the effect has two lines.
+	bool drawAttr_AsNormalKt(int y);
+	void drawAttr_AsNormalChKt(int y);
+	void drawTouchButton();
+	void rePlayVoiceButton() { onPlayVoice(); }
+	void onPlayVoice();
+	void execRemove();
+	void onTouchEnded(const Touch& touch) override;
+	void eventFromView(std::string_view, const Data&) override {}
+
+protected:
+	void onEnd() override;
+
+private:
+	void drawCard();
+	void drawBand(Node& band);
+	void drawTexts(float top);
+	void drawButtons();
+	// A caption ends at its place, a value begins there.
+	void addRowText(std::string_view text, Vec2 place, bool isCaption = false);
+
+	KOTODAMA_INFO card_;
+	int drawMode_ = Normal;
+	int charaId_ = 0;
+	float centreY_ = 0;
+	Colour colour_;
+	bool canClose_ = false;
+	std::string voicePath_;
+};

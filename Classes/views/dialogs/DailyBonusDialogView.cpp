@@ -1,0 +1,147 @@
+#include "DailyBonusDialogView.h"
+
+#include "Children.h"
+#include "Clock.h"
+#include "CommonFooterBar.h"
+#include "CommonJewelButton.h"
+#include "KotodamaManager.h"
+#include "SheetCache.h"
+#include "SimpleDialogYesNoView.h"
+#include "VantoGameData.h"
+#include "VantoUtil.h"
+#include "ViewHelper.h"
+#include "YoikuManager.h"
+
+#include <cmath>
+
+namespace {
+constexpr std::string_view homeSheet = "Images/home/home_common_image.plist";
+constexpr uint32_t secondsOfDay = 86400;
+constexpr int fastItemMaximum = 6;
+constexpr int charmLimit = 30;
+constexpr int charmTutorial = 75;
+constexpr int idleSpeedAttribute = 9;
+constexpr int footerTag = 1;
+constexpr Colour cream = {255, 255, 200};
+
+// A time stamp in the future counts as long past.
+bool dayHasPassed()
+{
+	const auto now = static_cast<uint32_t>(Clock::unixTime());
+	return now - static_cast<uint32_t>(VantoGameData::sharedManager().adWatchTimeStamp1) >= secondsOfDay;
+}
+
+int allCharms()
+{
+	int total = 0;
+	for(int element = 1; element <= 5; ++element)
+		total += YoikuManager::sharedManager().getGofuStock(element);
+	return total;
+}
+}
+
+bool DailyBonusDialogView::init(const Params&, VantoCallBack* owner)
+{
+	setOwner(owner);
+	SheetCache::shared().load(homeSheet);
+	const float centre = VantoUtil::getDialogCenter();
+	const float screen = VantoUtil::convert480HeightToScreenHeight(480, false);
+	const bool isAvailable = dayHasPassed();
+	constexpr std::string_view plate = "Images/util/simple_white_poly.png";
+	addChildren(*this,
+		{
+			{.picture = plate, .size = {322, screen + 100}, .centre = {{160, centre}}, .colour = black, .opacity = 200},
+			{.picture = plate, .size = {322, 240}, .centre = {{160, centre}}, .colour = black},
+			{.picture = "Images/window/simple_dialog_line.png",
+				.size = {320, 10},
+				.origin = {{0, centre + 120}},
+				.anchor = {{0, 0.5f}}},
+			{.text = isAvailable ? "２４時間に一度、動画広告を\n見る事で報奨を得られます。"
+								 : "まだ報奨は使用できません。\n待ち時間が０になるまで待ちましょう。",
+				.fontSize = 18,
+				.centre = {{160, centre + 80}}},
+			{.picture = plate, .size = {280, 1}, .centre = {{160, centre - 18}}, .opacity = 128},
+		});
+
+	const int items = KotodamaManager::getChKtPower(idleSpeedAttribute) ? 3 : 2;
+	const bool isFull = VantoGameData::getHouchiFastItemCount() >= fastItemMaximum;
+	addRow({SpeedUp, "※霊力加速　" + std::to_string(items) + "回分", isFull ? "※既に最大数６個所持しています" : "", 15,
+			   isAvailable && !isFull},
+		centre + 15);
+
+	const int total = allCharms();
+	const bool isUnlocked = VantoGameData::getTutorialReadState(charmTutorial) != 0;
+	const std::string number = std::to_string(total);
+	const std::string note =
+		!isUnlocked ? "まだこの機能は使えません"
+		: total < charmLimit
+			? "※受領できるのは護符の\n　総所持数が30未満の時のみ。(現在" + number + ")"
+			: "※受領できるのは護符の\n　総所持数が30未満の時のみ。\n　既に計" + number + "枚お持ちです。";
+	addRow({Charms, "五行の護符　各1枚", note, 20, isAvailable && isUnlocked && total < charmLimit}, centre - 50);
+
+	const auto footer = create<CommonFooterButton1>(
+		Params{{"height", 90}, {"isSmall", 1}, {"buttonName", "back"}, {"disableBg", 1}}, this);
+	ViewHelper::setOrigin(add(footer, 0, footerTag), 0, centre - 120 + 45);
+	appear();
+	return true;
+}
+
+void DailyBonusDialogView::addRow(const Row& row, float y)
+{
+	const Child icon = row.reward == SpeedUp ? Child{.frame = "6star_kasoku_base.png"}
+											 : Child{.picture = "Images/common/common_food_icon.png"};
+	addChildren(*this, {
+						   {.text = row.title,
+							   .font = "app_fonts/mincho_font.fnt",
+							   .fontScale = 0.7f,
+							   .origin = {{70, y}},
+							   .anchor = {{0, 0.5f}},
+							   .colour = row.isEnabled ? white : Colour{255, 0, 0}},
+						   {.picture = icon.picture, .frame = icon.frame, .size = {30, 30}, .centre = {{50, y}}},
+						   {.text = row.note, .fontSize = 12, .origin = {{50, y - row.noteBelow}}, .colour = cream},
+					   });
+	const auto button = CommonJewelButton::createCommonJewelButtonWithButtonName(
+		50, "exec", [this](Button& pressed) { onButton(pressed.tag()); }, row.reward);
+	ViewHelper::setCenter(add(button, 0, row.reward + 1), 270, y);
+	if(!row.isEnabled)
+	{
+		button->enableButton(false);
+		button->setColour({128, 128, 128});
+	}
+}
+
+void DailyBonusDialogView::onEnd()
+{
+	SheetCache::shared().release(homeSheet);
+}
+
+void DailyBonusDialogView::onButton(int reward)
+{
+	reward_ = reward;
+	const int centre = static_cast<int>(VantoUtil::getDialogCenter());
+	const float y = static_cast<float>(centre);
+	SimpleDialogYesNoView* question =
+		add(SimpleDialogYesNoView::createSimpleDialogYesNo(140, centre, "agree", "quit", this, 160, false));
+	addChildren(*question,
+		{
+			{.text = reward == SpeedUp ? "霊力加速を\n報奨に受け取りますか？" : "五行の護符を\n報奨に受け取りますか？",
+				.fontSize = 18,
+				.align = Align::Centre,
+				.centre = {{160, y + 20}}},
+			{.text = "※了承すると動画広告が始まります。",
+				.fontSize = 15,
+				.centre = {{160, y - 25}},
+				.colour = {255, 255, 230}},
+		});
+}
+
+void DailyBonusDialogView::eventFromView(std::string_view event, const Data&)
+{
+	if(event == CommonFooterButton1::pressed)
+		onClose();
+	else if(event == SimpleDialogYesNoView::yes && !closing())
+	{
+		tell(accepted, reward_);
+		onClose();
+	}
+}

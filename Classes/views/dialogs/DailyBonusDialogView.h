@@ -1,0 +1,37 @@
+#pragma once
+
+#include "ModalView.h"
+
+// Once a day a reward for watching a video: speed-up items, or a charm of each element.
+class DailyBonusDialogView : public ModalView, public VantoCallBack
+{
+public:
+	static constexpr std::string_view accepted = "onDailyBonusDialog_Yes";
+	static constexpr std::string_view closed = "onDailyBonusDialogView_Close";
+	enum Reward
+	{
+		SpeedUp = 1,
+		Charms = 2,
+	};
+
+	bool init(const Params& params, VantoCallBack* owner);
+	void onButton(int reward);
+	void onClose() { close(closed); }
+	void eventFromView(std::string_view event, const Data& data) override;
+
+protected:
+	void onEnd() override;
+
+private:
+	struct Row
+	{
+		int reward = SpeedUp;
+		std::string title;
+		std::string note;
+		float noteBelow = 0;
+		bool isEnabled = false;
+	};
+	void addRow(const Row& row, float y);
+
+	int reward_ = 0;
+};

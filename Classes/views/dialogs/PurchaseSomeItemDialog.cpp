@@ -1,0 +1,363 @@
+#include "PurchaseSomeItemDialog.h"
+
+#include "Children.h"
+#include "CommonEffectCreator.h"
+#include "CommonFooterBar.h"
+#include "CommonIcon.h"
+#include "GachaManager.h"
+#include "GofuIconView.h"
+#include "ItemManager.h"
+#include "MtgItemIcon.h"
+#include "PremiumOrbs.h"
+#include "SimpleDialogYesNoView.h"
+#include "SoundProManager.h"
+#include "VantoGameData.h"
+#include "VantoUtil.h"
+#include "ViewHelper.h"
+#include "YoikuManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+constexpr float windowHeight = 260;
+constexpr int elements = 5;
+constexpr Colour cream = {255, 255, 220};
+constexpr Colour warning = {255, 128, 128};
+
+enum Tags
+{
+	FooterTag = 2,
+	MinusTag = 3,
+	PlusTag = 4,
+	UnitTag = 5,
+	OrbsLeftTag = 6,
+	OrbsUsedTag = 7,
+	// The five charms have one each, from the next tag on.
+	StockTag = 8,
+};
+
+std::string elementName(int element)
+{
+	return YoikuManager::sharedManager().getYoikuFoodAttrName(element, true);
+}
+
+int charms(int element)
+{
+	return YoikuManager::sharedManager().getGofuStock(element);
+}
+
+// What is held of a stock; one that was never held counts as empty.
+int stockOf(int itemType, int itemId)
+{
+	switch(itemType)
+	{
+	case PurchaseSomeItemDialog::Item:
+		return std::max(ItemManager::getItemStock(itemId), 0);
+	case PurchaseSomeItemDialog::Charm:
+		return charms(itemId);
+	case PurchaseSomeItemDialog::TeaSet:
+		return GachaManager::getGachaStock();
+	case PurchaseSomeItemDialog::SpeedUp:
+		return VantoGameData::getHouchiFastItemCount();
+	default:
+		return 0;
+	}
+}
+
+void addStock(int itemType, int itemId, int amount)
+{
+	switch(itemType)
+	{
+	case PurchaseSomeItemDialog::Item:
+		ItemManager::addItem(itemId, amount);
+		break;
+	case PurchaseSomeItemDialog::Charm:
+		YoikuManager::sharedManager().addGofuStock(itemId, amount);
+		break;
+	case PurchaseSomeItemDialog::AllCharms:
+		for(int element = 1; element <= elements; ++element)
+			YoikuManager::sharedManager().addGofuStock(element, amount);
+		break;
+	case PurchaseSomeItemDialog::TeaSet:
+		GachaManager::addGachaStock(amount);
+		break;
+	case PurchaseSomeItemDialog::SpeedUp:
+		VantoGameData::addFastItemCount(amount);
+		break;
+	default:
+		break;
+	}
+}
+
+// The most that may be held.
+int capOf(int itemType)
+{
+	constexpr int charmMaximum = 50;
+	constexpr int speedUpMaximum = 6;
+	switch(itemType)
+	{
+	case PurchaseSomeItemDialog::Charm:
+	case PurchaseSomeItemDialog::AllCharms:
+		return charmMaximum;
+	case PurchaseSomeItemDialog::SpeedUp:
+		return speedUpMaximum;
+	default:
+		return ItemManager::stockMaximum;
+	}
+}
+}
+
+bool PurchaseSomeItemDialog::init(const Params& params, VantoCallBack* owner)
+{
+	setOwner(owner);
+	itemType_ = valueOf(params, "itemType").number();
+	itemId_ = valueOf(params, "itemId").number();
+	centreY_ = std::floor(VantoUtil::getDialogCenter());
+
+	const float screen = VantoUtil::convert480HeightToScreenHeight(480, false);
+	constexpr std::string_view plate = "Images/util/simple_white_alpha_poly.png";
+	putChild(*this,
+		{.picture = plate, .size = {322, screen + 100}, .centre = {{160, centreY_}}, .colour = black, .opacity = 200});
+	add(ViewHelper::createBaseLayer(), 0, 1);
+	addChildren(*this, {
+						   {.picture = plate,
+							   .size = {322, windowHeight},
+							   .centre = {{160, centreY_}},
+							   .colour = black,
+							   .opacity = 200},
+						   {.picture = "Images/window/simple_dialog_line.png",
+							   .size = {320, 10},
+							   .origin = {{0, centreY_ + windowHeight / 2}},
+							   .anchor = {{0, 0.5f}}},
+					   });
+	addFooter();
+	addIcon();
+	addTexts();
+
+	const auto addButton = [this](std::string_view picture, bool plus, float x, int tag) {
+		const auto button =
+			ViewHelper::createImageButtonAsSingle(picture, [this, plus](Button&) { onAmount(plus); }, {60, 60});
+		ViewHelper::setCenter(add(button, 0, tag), x, centreY_ - 30);
+	};
+	addButton("Images/common/jewel_button_dec.png", false, 152, MinusTag);
+	addButton("Images/common/jewel_button_add.png", true, 232, PlusTag);
+	reDrawState();
+	appear();
+	return true;
+}
+
+void PurchaseSomeItemDialog::addFooter()
+{
+	Params params = {{"disableBg", 1}, {"height", 90}, {"bt1Name", "exec"}};
+	Ref<Node> footer;
+	if(itemType_ == TeaSet)
+	{
+		params["bt2Name"] = "digit";
+		params["bt3Name"] = "back";
+		footer = create<CommonFooterButtons3>(params, this);
+	}
+	else
+	{
+		params["bgType"] = 1;
+		params["bt2Name"] = "back";
+		footer = create<CommonFooterButtons2>(params, this);
+	}
+	ViewHelper::setOrigin(add(footer, 0, FooterTag), 0, centreY_ - windowHeight / 2 + 45);
+}
+
+void PurchaseSomeItemDialog::addIcon()
+{
+	const auto addCharm = [this](int element, float x) {
+		GofuIconView* charm = add(create<GofuIconView>(24));
+		charm->reDrawIconAttr(element);
+		charm->setRotation(5);
+		ViewHelper::setCenter(charm, x, centreY_ + 5);
+	};
+	switch(itemType_)
+	{
+	case Item: {
+		const ITEM_INFO& item = ItemManager::getItemInfo(itemId_);
+		name_ = item.name;
+		capNote_ = "※鬼具の最大保持数は99です";
+		perOrb_ = item.hnExp;
+		MtgItemIcon* icon = add(create<MtgItemIcon>(27));
+		icon->reDrawIcon(itemId_);
+		ViewHelper::setCenter(icon, 215, centreY_);
+		break;
+	}
+	case Charm:
+		name_ = elementName(itemId_) + "の護符";
+		capNote_ = "※護符の最大保持数は50です";
+		perOrb_ = 10;
+		addCharm(itemId_, 215);
+		break;
+	case AllCharms:
+		name_ = "全ての護符";
+		capNote_ = "※護符の最大保持数は50です";
+		perOrb_ = 2;
+		for(int element = 1; element <= elements; ++element)
+			addCharm(element, 200 + 4 * static_cast<float>(element));
+		break;
+	case TeaSet:
+		name_ = "茶器の霊力";
+		capNote_ = "※一回の茶会で力を2使います";
+		perOrb_ = 1;
+		addChildren(*this,
+			{
+				{.picture = "Images/gacha/gc_chaki_icon.png", .size = {44, 44}, .centre = {{215, centreY_ + 15}}},
+				{.text = "現在の単位\n壱",
+					.fontSize = 14,
+					.align = Align::Centre,
+					.centre = {{270, centreY_ - 55}},
+					.colour = {255, 255, 230},
+					.tag = UnitTag},
+			});
+		break;
+	case SpeedUp:
+		name_ = "霊力加速術";
+		capNote_ = "※加速術の最大保持数は6です";
+		perOrb_ = 2;
+		putChild(*this, {.frame = "6star_kasoku_base.png", .size = {24, 24}, .centre = {{215, centreY_ + 5}}});
+		break;
+	default:
+		break;
+	}
+}
+
+void PurchaseSomeItemDialog::addTexts()
+{
+	constexpr std::string_view mincho = "app_fonts/mincho_font.fnt";
+	const float top = centreY_ + windowHeight / 2;
+	const std::string amount = std::to_string(perOrb_);
+	const std::string explanation =
+		itemType_ == AllCharms ? "(虹の珠1つで全護符" + amount + "ずつ補充)" : "(虹の珠1つあたり" + amount + "補充)";
+	addChildren(*this,
+		{
+			{.text = "補充数を選択して下さい", .font = mincho, .fontScale = 0.8f, .centre = {{160, top - 30}}},
+			{.text = capNote_, .font = mincho, .fontScale = 0.6f, .centre = {{160, top + 20}}, .colour = warning},
+			{.text = explanation, .fontSize = 14, .centre = {{160, top - 54}}, .colour = cream},
+			{.text = "残数 99",
+				.font = mincho,
+				.fontScale = 0.55f,
+				.origin = {{25, centreY_ + 52}},
+				.tag = OrbsLeftTag},
+			{.text = "使用数 99", .font = mincho, .fontScale = 0.55f, .origin = {{85, centreY_}}, .tag = OrbsUsedTag},
+			{.text = name_, .font = mincho, .fontScale = 0.55f, .origin = {{180, centreY_ + 52}}},
+			{.picture = "Images/common/fude/fude_arrow.png", .size = {37, 20}, .centre = {{160, centreY_ + 20}}},
+		});
+	ViewHelper::setCenter(add(CommonIcon::createCommonIcon(40, CommonIcon::PremiumOrb)), 80, centreY_ + 20);
+
+	const Child stock = {.text = "残数 99", .font = mincho, .fontScale = 0.55f};
+	for(int line = 0; line < (itemType_ == AllCharms ? elements : 1); ++line)
+	{
+		Child label = stock;
+		label.origin =
+			itemType_ == AllCharms ? Vec2{250, centreY_ + 15 - 15 * static_cast<float>(line)} : Vec2{240, centreY_};
+		label.tag = itemType_ == AllCharms ? StockTag + 1 + line : StockTag;
+		putChild(*this, label);
+	}
+}
+
+void PurchaseSomeItemDialog::reDrawState()
+{
+	const auto write = [this](int tag, const std::string& text) {
+		if(Label* label = child<Label>(tag))
+			label->setText(text);
+	};
+	const int added = count_ * perOrb_;
+	write(OrbsLeftTag, "残数 " + std::to_string(PremiumOrbs::count() - count_));
+	write(OrbsUsedTag, "使用数 " + std::to_string(count_));
+	write(StockTag, "残数 " + std::to_string(stockOf(itemType_, itemId_) + added));
+	for(int element = 1; itemType_ == AllCharms && element <= elements; ++element)
+		write(StockTag + element, elementName(element) + " " + std::to_string(charms(element) + added));
+}
+
+bool PurchaseSomeItemDialog::validateIsAddable(int add) const
+{
+	const int extra = perOrb_ * (add + count_);
+	const int cap = capOf(itemType_);
+	// An orb that brings nothing would be spent for nothing.
+	if(perOrb_ <= 0)
+		return false;
+	if(itemType_ != AllCharms)
+		return stockOf(itemType_, itemId_) + extra <= cap;
+	for(int element = 1; element <= elements; ++element)
+		if(charms(element) + extra > cap)
+			return false;
+	return true;
+}
+
+void PurchaseSomeItemDialog::refuse(std::string_view message)
+{
+	CommonEffectCreator::createCE_CutInMessage(this, message, VantoUtil::getDialogCenter(), 0, black, {255, 80, 80}, 0);
+}
+
+void PurchaseSomeItemDialog::onAmount(bool plus)
+{
+	SoundProManager::sharedManager().playCommonButtonSE();
+	if(plus)
+	{
+		if(!validateIsAddable(step_))
+			return refuse("最大数です。");
+		if(PremiumOrbs::count() < 1)
+			return refuse("虹の珠が不足しています");
+		count_ = std::min(count_ + step_, PremiumOrbs::count());
+	}
+	else
+		count_ = std::max(count_ - step_, 0);
+	reDrawState();
+}
+
+void PurchaseSomeItemDialog::onFixConfirm()
+{
+	if(count_ < 1)
+		return refuse("未設定です");
+	const int centre = static_cast<int>(VantoUtil::getDialogCenter());
+	const float y = static_cast<float>(centre);
+	SimpleDialogYesNoView* question =
+		add(SimpleDialogYesNoView::createSimpleDialogYesNo(160, centre, "agree", "quit", this, 200, false));
+	const std::string text = "虹の珠を" + std::to_string(count_) + "個消費して、\n「" + name_ + "」を\n" +
+							 std::to_string(count_ * perOrb_) + "補充しますか？";
+	addChildren(
+		*question, {
+					   {.text = "補充の確認", .fontSize = 20, .centre = {{160, y + 40}}, .colour = {255, 255, 230}},
+					   {.text = text, .fontSize = 16, .align = Align::Centre, .centre = {{160, y - 20}}},
+				   });
+}
+
+void PurchaseSomeItemDialog::onDigit()
+{
+	step_ = step_ == 1 ? 10 : 1;
+	if(Label* unit = child<Label>(UnitTag))
+	{
+		unit->setText(step_ == 1 ? "現在の単位\n壱" : "現在の単位\n十");
+		unit->setOpacity(0);
+		ViewHelper::viewFade(unit, 0.2f, true);
+	}
+}
+
+void PurchaseSomeItemDialog::onFix()
+{
+	if(closing() || !PremiumOrbs::spend(count_))
+		return;
+	SoundProManager::sharedManager().playSoundWithDelay("Sounds/se/evt/se_ev_wadaiko.mp3", 0.5f);
+	addStock(itemType_, itemId_, perOrb_ * count_);
+	tell(purchased, std::vector<int>{itemType_, itemId_});
+	onClose();
+}
+
+void PurchaseSomeItemDialog::onClose()
+{
+	close(closed);
+}
+
+void PurchaseSomeItemDialog::eventFromView(std::string_view event, const Data& data)
+{
+	if(event == CommonFooterButtons2::pressed)
+		data.number() == 1 ? onFixConfirm() : onClose();
+	else if(event == CommonFooterButtons3::pressed)
+		data.number() == 1 ? onFixConfirm() : data.number() == 2 ? onDigit() : onClose();
+	else if(event == SimpleDialogYesNoView::yes)
+		onFix();
+}

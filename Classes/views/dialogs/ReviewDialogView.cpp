@@ -1,0 +1,10 @@
+#include "ReviewDialogView.h"
+
+#include "VantoUtil.h"
+
+bool ReviewDialogView::init(const Params&, VantoCallBack* owner)
+{
+	const int middle = static_cast<int>(VantoUtil::convert480HeightToScreenHeight(240, false));
+	build({.height = 200, .posY = middle, .backdropOpacity = 200}, owner);
+	return true;
+}

@@ -1,0 +1,83 @@
+#include "BattleEffectView.h"
+
+#include "Animation.h"
+#include "GameViewUtil.h"
+#include "VantoGameData.h"
+
+#include <array>
+
+namespace {
+constexpr int animationTag = 10000;
+constexpr std::string_view sheet = "Images/effect_images/ce_image_sheet.plist";
+constexpr std::array<std::string_view, 3> animations = {"player", "enem", "sup"};
+
+std::string animationPath(int side)
+{
+	const bool known = side >= 0 && side < std::ssize(animations);
+	const std::string name(animations[known ? static_cast<size_t>(side) : 0]);
+	return VantoGameData::createZulDataPath("/Effects/all_bt_effect/bt_eft_" + name + ".sam");
+}
+
+// All effects of a battle share it, so it stays when the last of them goes.
+void keepSheet()
+{
+	if(!SheetCache::shared().holds(sheet))
+		SheetCache::shared().load(sheet);
+}
+}
+
+bool BattleEffectView::init(int btEftType, std::string_view eftPrefix, VantoCallBack* owner)
+{
+	owner_ = owner;
+	effect_ = BtEffectManager::sharedManager().getBtEftInfo(eftPrefix);
+	effect_.eftName = eftPrefix;
+	section_ = BtEffectManager::converSamIdToPrefix(effect_.animId);
+	keepSheet();
+	animation_ = add(create<Animation>(animationPath(btEftType), sheet), 0, animationTag);
+	animation_->setScale(effect_.scaleX, effect_.scaleY);
+	animation_->setSpeed(effect_.speedFactor);
+	animation_->setColour(effect_.tintColor);
+	animation_->setRotation(static_cast<float>(effect_.rotation));
+	animation_->onSectionEnd = [](Animation& animation, const std::string&) { animation.setVisible(false); };
+	return true;
+}
+
+void BattleEffectView::onStart(float delay)
+{
+	if(delay > 0)
+		GameViewUtil::execDelayCallBack(this, delay, [this] { start(); });
+	else
+		start();
+}
+
+void BattleEffectView::start()
+{
+	animation_->play(section_);
+	frames_ = 0;
+	setUpdating(true);
+}
+
+void BattleEffectView::onFrame()
+{
+	const auto seconds = [](int frames) { return static_cast<float>(frames) / 60; };
+	const float before = frames_ == 0 ? -1 : seconds(frames_);
+	const float now = seconds(++frames_);
+	if(now >= effect_.duration)
+		return onRemove();
+	const auto tellDue = [&](const auto& entries, std::string_view event) {
+		for(const auto& entry : entries)
+			if(entry.time > before && entry.time <= now && !ended())
+				tellOwner(owner_, this, event, Data::of(entry));
+	};
+	tellDue(effect_.hitList, hit);
+	tellDue(effect_.soundList, sound);
+}
+
+void BattleEffectView::onRemove()
+{
+	if(ended())
+		return;
+	setUpdating(false);
+	tellOwner(owner_, this, removed, effect_.eftName);
+	remove();
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "AlphaLayer.h"
+#include "BtEffectManager.h"
+
+class Animation;
+
+// One effect of a battle: shows its animation and tells its owner when something hits or sounds.
+class BattleEffectView : public AlphaLayer
+{
+public:
+	// With the BT_EFT_HIT_INFO or the BT_EFT_SOUND_INFO whose time has come.
+	static constexpr std::string_view hit = "onBtEffectHit";
+	static constexpr std::string_view sound = "onBtEffectSound";
+	// With the effect's name; the view is going.
+	static constexpr std::string_view removed = "onBtEffectRemove";
+
+	enum Side
+	{
+		Player = 0,
+		Enemy = 1,
+		Support = 2,
+	};
+
+	bool init(int btEftType, std::string_view eftPrefix, VantoCallBack* owner);
+	void onStart(float delay);
+	void onRemove();
+	void onFrame();
+	void update() override { onFrame(); }
+
+private:
+	void start();
+
+	VantoCallBack* owner_ = nullptr;
+	Animation* animation_ = nullptr;
+	BT_EFT_INFO effect_;
+	std::string section_;
+	int frames_ = 0;
+};

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "AutoFadeLayer.h"
+#include "AutoFadeSpriteView.h"
+#include "Geometry.h"
+#include "Label.h"
+#include "Layer.h"
+#include "PartileBallMoveEffectView.h"
+#include "SimpleFlashEffectView.h"
+
+#include <string_view>
+
+// Short effects that screens fire and forget: each goes by itself. Places and sizes are logical points.
+class CommonEffectCreator
+{
+public:
+	static void createCE_Touch(Node* parent, Vec2 place, Size size, Colour colour, float delay, int zOrder);
+	static AutoFadeSpriteView* createCE_JewelButtonTouch(
+		Node* parent, Vec2 place, Size size, Colour colour, float delay, int zOrder);
+	static void createCE_ScaleImage(std::string_view image, Node* parent, Vec2 place, Size size, Colour colour,
+		float duration, float scale, float delay, int zOrder, bool fromSheet);
+	// Not yet added.
+	static Ref<AutoFadeLayer> createCE_NewTypeStar(Size size, Vec2 place, float delay, Colour colour);
+	// The band with a text that drifts across it.
+	static void createCE_CutInMessage(
+		Node* parent, std::string_view text, float posY, float delay, Colour bandColour, Colour textColour, int zOrder);
+	static Ref<Layer> createCE_CutInMessageV2(
+		std::string_view text, float posY, float delay, float textScale, Colour bandColour, Colour textColour);
+	static void createCE_CutInMessageWithImage(
+		Node* parent, std::string_view text, std::string_view imagePath, Size imageSize, Vec2 place, float delay);
+	static void createCE_DrawLeftWindowCutIn(
+		Node* parent, std::string_view text, float width, float y, float delay, int zOrder);
+	static void createCE_NotEnoughMoney(Node* parent, Vec2 place, float delay, int zOrder);
+	// Two brush strokes from the left; they stay.
+	static void createCE_DrawFudeCutIn(Node* parent, float y1, float y2, float delay);
+	static void createCE_FudeCutIn(Node* parent, int posY, float removeAfter);
+	// Without a parent the bursts are started but not shown until somebody adds them.
+	static Ref<SimpleFlashEffectView> createCE_HugeParticle_Rect(
+		Node* parent, Vec2 place, float speed, Vec2 scale, Colour colour, float delay);
+	static Ref<SimpleFlashEffectView> createCE_HugeParticle_W(
+		Node* parent, Vec2 place, float speed, Vec2 scale, Colour colour, float delay);
+	static void createCE_BlackVoltex(
+		Node* parent, Vec2 place, float size, float unused, Colour colour, std::string_view frameName, float hold);
+	static PartileBallMoveEffectView* createCE_ParticleMoveBall(Node* parent, Vec2 from, Vec2 to, float speed,
+		int ballSize, int particleSize, Colour colour, float delay, int zOrder);
+	static Node* createCE_ChargeBall(Node* parent, Vec2 place, float sizeCoef, float animSpeed, Colour colour);
+
+	// Letter by letter.
+	static void createCE_Label_LetterInit(Label* label);
+	static void createCE_Label_TeroTeroAnim(Label* label, float delay, float interval, float fadeTime);
+	static void createCE_Label_ScaleFadeIn(Label* label, float delay, float interval, float time, Vec2 startScale);
+	static void createCE_Label_ScaleFadeOut(Label* label, float delay, float interval, float time, Vec2 endScale);
+};

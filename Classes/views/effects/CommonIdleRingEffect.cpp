@@ -1,0 +1,42 @@
+#include "CommonIdleRingEffect.h"
+
+#include "Children.h"
+#include "GameViewUtil.h"
+#include "GlowPulse.h"
+#include "ViewHelper.h"
+
+namespace {
+constexpr int glowTag = 10000;
+constexpr float pulsePeriod = 1.4f;
+}
+
+bool CommonIdleRingEffect::init(float sizeFactor)
+{
+	const float size = 100 * sizeFactor;
+	ViewHelper::setContentSize(this, size, size);
+	glowScale_ = putChild(*this, {.frame = StaticEffects::getEftImagePath(12),
+									 .size = {size, size},
+									 .centre = {{size / 2, size / 2 + 1}},
+									 .colour = {200, 255, 200},
+									 .opacity = 0,
+									 .tag = glowTag})
+					 ->scale();
+	return true;
+}
+
+void CommonIdleRingEffect::startIdleAnim()
+{
+	GlowPulse().run(child(glowTag), glowScale_);
+	GameViewUtil::execDelayCallBack(this, pulsePeriod, [this] { startIdleAnim(); });
+}
+
+void CommonIdleRingEffect::stopAnim()
+{
+	stopActions();
+	ViewHelper::viewFade(this, 0.2f, false);
+}
+
+void CommonIdleRingEffect::changeEftColor(Colour colour)
+{
+	child(glowTag)->setColour(colour);
+}

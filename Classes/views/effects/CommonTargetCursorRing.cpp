@@ -1,0 +1,68 @@
+#include "CommonTargetCursorRing.h"
+
+#include "Children.h"
+#include "GameViewUtil.h"
+#include "ViewHelper.h"
+
+namespace {
+constexpr int ringTag = 1;
+constexpr int captionTag = 2;
+}
+
+Ref<CommonTargetCursorRing> CommonTargetCursorRing::createCommonTargetCursor(int type, float scaleCoef)
+{
+	return createWithParam({{"type", type}, {"scaleCoef", scaleCoef}});
+}
+
+bool CommonTargetCursorRing::init(const Params& params)
+{
+	const float size = 100 * valueOf(params, "scaleCoef").real();
+	ViewHelper::setContentSize(this, size, size);
+	const std::string ending = valueOf(params, "type").number() == SpiritTool ? "_inst.png" : ".png";
+	for(const int tag : {ringTag, captionTag})
+	{
+		const std::string path =
+			"Images/common/target_cursor/target_cursor_" + std::string(tag == ringTag ? "ring" : "text") + ending;
+		const Child part = {
+			.picture = path, .size = {size, size}, .centre = {{size / 2, size / 2}}, .opacity = 0, .tag = tag};
+		baseScales_[static_cast<size_t>(tag - 1)] = putChild(*this, part)->scale();
+	}
+	return true;
+}
+
+void CommonTargetCursorRing::startWithDelay(float delay)
+{
+	GameViewUtil::execDelayCallBack(this, delay, [this] { onStart(); });
+}
+
+void CommonTargetCursorRing::onStart()
+{
+	stopActions();
+	setOpacity(255);
+	const auto& [ringScale, captionScale] = baseScales_;
+
+	Node* ring = child(ringTag);
+	ring->stopActions();
+	ring->setOpacity(0);
+	ring->setRotation(-180);
+	ring->setScale(ringScale.x * 1.5f, ringScale.y * 1.5f);
+	ring->run(action::together(
+		action::rotateTo(0.2f, 0), action::scaleTo(0.15f, ringScale.x, ringScale.y), action::fadeTo(0.15f, 255)));
+
+	Node* caption = child(captionTag);
+	caption->stopActions();
+	caption->setOpacity(0);
+	caption->setScale(captionScale.x * 1.3f, captionScale.y * 1.3f);
+	GameViewUtil::execSpawnAnimAfterDelay(
+		caption, 0.3f, GameViewUtil::createFadeAndScaleAnim(0.15f, true, captionScale));
+
+	GameViewUtil::execDelayCallBack(this, displayTime, [this] { onFinish(); });
+}
+
+void CommonTargetCursorRing::onFinish()
+{
+	if(isRemoveOnFinish)
+		ViewHelper::viewFadeOutAndRemove(this, 0.2f);
+	else
+		ViewHelper::viewFade(this, 0.2f, false);
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "AlphaLayer.h"
+
+class Label;
+class Sprite;
+
+// A short title on a brush stroke: it sweeps in, stays a moment and goes.
+class DeluxeFudeLabelView : public AlphaLayer
+{
+public:
+	enum FontType
+	{
+		GradeFont = 1,
+		GoryuFont = 2,
+		UnlockFont = 3,
+	};
+
+	static Ref<DeluxeFudeLabelView> createDeluxeFudeLabel(
+		std::string_view text, float labelScale, Size fudeSize, int fontType);
+	// "str", "labelScale", "fudeSize" (a Size), "fontType".
+	static Ref<DeluxeFudeLabelView> createWithParam(const Params& params)
+	{
+		return create<DeluxeFudeLabelView>(params);
+	}
+	bool init(const Params& params);
+	void startWithDelay(float delay);
+	void onStart();
+	void onHide();
+	Label* getMainLabel() const;
+	Sprite* getFude() const;
+	Sprite* getFudeShadow() const;
+
+	float displayTime = 0.8f;
+	// Without it the title stays until its owner removes it.
+	bool isAutoHide = true;
+
+private:
+	Vec2 fudeScale_;
+};

@@ -1,0 +1,187 @@
+#pragma once
+
+#include "AlphaLayer.h"
+#include "EffectLib3Manager.h"
+
+// The numbers of a command, one after the other; 0 behind the last.
+class EffectArguments
+{
+public:
+	explicit EffectArguments(const std::vector<int>& numbers) : numbers_(numbers) {}
+	int next() { return next_ < numbers_.size() ? numbers_[next_++] : 0; }
+	float hundredths() { return static_cast<float>(next() * 0.01); }
+
+private:
+	const std::vector<int>& numbers_;
+	size_t next_ = 0;
+};
+
+// Plays a composite effect: blocks of commands that make things, move them and let them go, each at its time. Whoever
+// shows it tells it the time in every frame. What the effect makes are children of the view, found by their numbers.
+class EffectLib3BaseView : public AlphaLayer
+{
+public:
+	// The effect is over; with the number that was given for it, and only when one was.
+	static constexpr std::string_view finishSomeEffect = "onFinishSomeEffect";
+	// Two numbers of the effect's own, behind the view.
+	static constexpr std::string_view someEvent = "onEffectSomeEvent";
+	static constexpr std::string_view forceHit = "onEffectForceHit";
+
+	// An object's tag is its number more than this.
+	static constexpr int objectTag = 10100;
+
+	// Names an effect that the manager holds. The places are logical points; an effect with a frame of its own has both
+	// in its middle. `tweakSpeed` stretches its time.
+	bool init(
+		std::string_view filePath, Vec2 startPos, Vec2 targetPos, VantoCallBack* owner = nullptr, float tweakSpeed = 1);
+
+	// Once a frame, in seconds from whenever.
+	void onFrameCallBack(double now);
+	void execCallBack(int callbackId);
+	float getEffectSpeed() const { return EffectLib3Manager::getPlaySpeed() * tweakSpeed_; }
+	// Null when there is none; 0 is the view itself.
+	Node* getTargetViewFromTagId(int objectId);
+	void setFinishEventId(int id) { finishEventId_ = id; }
+
+	// Seconds for a way at a speed in engine points a frame; without speed it takes none.
+	static float calcEstimateMoveSpeed(float speed, Vec2 from, Vec2 to);
+
+	bool isFullScreen() const;
+	bool isRemovable() const { return removable_; }
+	// Whether every timeline has begun.
+	bool isAllEffectFinish() const;
+	void execRemove();
+	void forceRemove(bool withFade);
+	// No timeline begins until the wait is cancelled. An effect waits once at most.
+	void forceWait();
+	void cancelWait();
+	void cancelWaitWithDelay(float seconds);
+	// From now on the effect doesn't jump back in time.
+	void onFinishLoop() { loopCount_ = loopsEnded; }
+	// The objects stand still; the timelines go on.
+	void pauseAllEffects(bool pause);
+
+protected:
+	virtual void onFinishEffect();
+	virtual int getLauncherCharaId() const { return 0; }
+
+	// --- Commands that other kinds of effects may give a meaning of their own.
+	virtual void funcImage(EffectArguments& arguments);
+	virtual void funcRegisterHit(EffectArguments&) {}
+	virtual void funcRemoveHit(EffectArguments&) {}
+	virtual void funcHitEffect(EffectArguments&) {}
+	virtual void funcForceHit(EffectArguments& arguments);
+	virtual void funcSomeEvent(EffectArguments& arguments);
+	virtual void funcWaitTime(EffectArguments&) { forceWait(); }
+
+	// --- What other kinds of effects may set.
+	Colour imageColor;
+	std::map<int, Colour> customColorTable;
+	Vec2 thirdPos;
+	// Turns things the other way round.
+	bool flipX = false;
+	// Draws what stands lower in front.
+	bool sortChildrenZ = false;
+
+private:
+	static constexpr int loopsEnded = -1;
+
+	struct Timeline
+	{
+		const EFFECT_LIB3_BLOCK* block = nullptr;
+		bool started = false;
+		// Also before a jump back in time.
+		bool everStarted = false;
+	};
+	enum class Wait
+	{
+		Never,
+		Waiting,
+		Cancelled,
+	};
+	struct Command
+	{
+		std::string_view code;
+		void (EffectLib3BaseView::*carryOut)(EffectArguments&) = nullptr;
+	};
+	static const Command commands[];
+
+	void loadEffectDataFromBuffer(std::string_view filePath);
+	void startTimelines();
+	void playOneTimeLineEffect(const EFFECT_LIB3_BLOCK& block);
+	void onAnimSectionEnd(int animationId);
+
+	// --- What commands are made of.
+	float readSeconds(EffectArguments& arguments) const;
+	// Relative to the start, the target or other objects; engine points.
+	Vec2 readPos(EffectArguments& arguments);
+	// Factors by which an object grows.
+	Vec2 readSize(EffectArguments& arguments, const Node& scaled);
+	Vec2 basePlace(int kind) const;
+	ActionPtr createCallBack(ActionPtr action, int callbackId);
+	// Runs when the block's last command is done.
+	void queue(int objectId, ActionPtr action, int callbackId = 0);
+	// Adds it under its number, if it has one.
+	void addObject(const Ref<Node>& object, int objectId);
+	void addImage(std::string_view path, EffectArguments& arguments, bool isImage);
+	void moveFor(int objectId, Node& object, Vec2 destination, float seconds, bool faces, int callbackId);
+	// Vanishes while it comes near.
+	void fadeOnArrival(int objectId, float seconds, float fadeSeconds);
+	void moveInCurve(int objectId, Node& object, Vec2 way, float seconds, Vec2 bends, bool faces, int callbackId);
+	void rotate(int objectId, Node& object, float seconds, float angle, int callbackId);
+	float mirrored(float angle) const { return flipX ? -angle : angle; }
+
+	// --- The commands.
+	void funcPlayEffect(EffectArguments& arguments);
+	void funcCharaImage(EffectArguments& arguments);
+	void funcDummyObj(EffectArguments& arguments);
+	void funcFade(EffectArguments& arguments);
+	void funcFadeFlush(EffectArguments& arguments);
+	void funcMoveTo(EffectArguments& arguments);
+	void funcMoveFor(EffectArguments& arguments);
+	void funcBezierFor(EffectArguments& arguments);
+	void funcBezierTo(EffectArguments& arguments);
+	void funcChangeColor(EffectArguments& arguments);
+	void funcCustomColor(EffectArguments& arguments);
+	void funcRotateTo(EffectArguments& arguments);
+	void funcRotateVec(EffectArguments& arguments);
+	void funcScaleTo(EffectArguments& arguments);
+	void funcCallEffect(EffectArguments&) {}
+	void funcRemove(EffectArguments& arguments);
+	void funcRemoveImage(EffectArguments& arguments);
+	void funcSetPos(EffectArguments& arguments);
+	void funcSetAnchor(EffectArguments& arguments);
+	void funcFlip(EffectArguments& arguments);
+	void funcTimeBack(EffectArguments& arguments);
+	void funcZTag(EffectArguments& arguments) { zTag_ = arguments.next(); }
+	void funcTexRect(EffectArguments& arguments);
+
+	VantoCallBack* owner_ = nullptr;
+	// Held, so that the manager may forget it meanwhile.
+	EffectLib3Manager::Effect effect_;
+	// By the digits of their start times, which is also the order in which they begin within a frame.
+	std::map<std::string, Timeline> timelines_;
+	std::map<int, const EFFECT_LIB3_BLOCK*> callbacks_;
+	// The actions of the block that is being played, by object.
+	std::map<int, std::vector<ActionPtr>> queue_;
+	// The scale with which an object was made, and the logical size of a picture.
+	std::map<int, Vec2> baseScales_ = {{0, {1, 1}}};
+	std::map<int, Size> displaySizes_;
+	Vec2 startPos_;
+	Vec2 targetPos_;
+	float tweakSpeed_ = 1;
+	double now_ = 0;
+	double startTime_ = 0;
+	double waitTime_ = 0;
+	int loopCount_ = 0;
+	int finishEventId_ = 0;
+	// The object by whose place the view is drawn before or behind others.
+	int zTag_ = 0;
+	Wait wait_ = Wait::Never;
+	bool clockStarted_ = false;
+	bool paused_ = false;
+	// Shared with the actions of the objects.
+	std::shared_ptr<bool> objectsPaused_ = std::make_shared<bool>(false);
+	bool removable_ = false;
+	bool finished_ = false;
+};

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "AlphaLayer.h"
+#include "Animation.h"
+
+#include <string>
+#include <string_view>
+
+// Shows one animation: plays a section, and afterwards goes, repeats, or tells its owner.
+class SimpleFlashEffectView : public AlphaLayer
+{
+public:
+	static constexpr std::string_view finished = "onSimpleFlashEffectFinish";
+	enum LoopMode
+	{
+		RemoveAtEnd = 0,
+		Repeat = 1,
+		Stay = 2,
+	};
+
+	static Ref<SimpleFlashEffectView> createSimpleFlashEffect(
+		std::string_view filePath, int id, VantoCallBack* owner = nullptr);
+	// "filePath", "id"; "spriteSheet" when the frames come from another sheet.
+	bool init(const Params& params, VantoCallBack* owner);
+
+	// The usual section, at once for less than 0.01 s.
+	void playDefault(float delay);
+	void playSection(std::string_view section);
+	void playSectionAfterDelay(float delay, std::string_view section);
+	void playLoopSection();
+	void setEffectScale(float scale);
+	void setEffectScaleXY(Vec2 scale);
+	void setEffectSpeed(float factor);
+	void pauseEffect();
+	void resumeEffect();
+	void pauseEffectWithDelay(float delay);
+	void resumeEffectWithDelay(float delay);
+	void setFlip(bool flipped);
+	void setFlashEffectGlobalColor(Colour colour);
+	Animation* getFlashNode() const { return animation_; }
+	void setEffectOpacity(float opacity);
+	// A fade in ten steps, one for each `onFrame` that somebody calls.
+	void execFade(bool fadeIn);
+	void onFrame();
+
+	int loopMode = RemoveAtEnd;
+	// The section that repeats; empty is the usual one.
+	std::string loopSection;
+
+private:
+	enum class Fade
+	{
+		Idle,
+		In,
+		Shown,
+		Out,
+		Gone,
+	};
+
+	void onSectionEnd(const std::string& section);
+
+	VantoCallBack* owner_ = nullptr;
+	Animation* animation_ = nullptr;
+	int effectId_ = 0;
+	float opacity_ = 1;
+	Fade fade_ = Fade::Idle;
+};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "AlphaLayer.h"
+
+class ClipNode;
+
+// A window with a brushed edge that slides in from one side.
+class SimpleFudeCutInView : public AlphaLayer
+{
+public:
+	static Ref<SimpleFudeCutInView> createSimpleFudeCutInView(bool isLeft, bool isDeco);
+	// "isLeft", "isDeco".
+	static Ref<SimpleFudeCutInView> createWithParam(const Params& params)
+	{
+		return create<SimpleFudeCutInView>(params);
+	}
+	bool init(const Params& params);
+	void execAnimWithDelay(float delay);
+	void execAnim();
+	// So many seconds after it has begun to come in.
+	void setAutoRemove(float delay);
+	void onRemove();
+	void setWindowColor(Colour colour);
+	// What is added here is cut by the window's edge.
+	void addViewToClipNode(const Ref<Node>& view);
+	Node* getViewOnClipNode(int tag) const;
+
+private:
+	ClipNode* clip() const;
+
+	bool isLeft_ = false;
+	bool isAutoRemove_ = false;
+	float autoRemoveDelay_ = 0;
+};

@@ -1,0 +1,153 @@
+#include "CharaPortrait.h"
+
+#include "CharaManager.h"
+#include "GameViewUtil.h"
+#include "ViewHelper.h"
+
+namespace {
+constexpr float blinkSeconds = 0.1f;
+constexpr float blinkPause = 3;
+constexpr float secondBlinkPause = 1;
+constexpr int blinksToSecond = 5;
+constexpr float fadeSeconds = 0.2f;
+}
+
+void CharaPortrait::show(Look look)
+{
+	look_ = std::move(look);
+	charaId_ = look_.charaId;
+	if(!getBodyImage())
+	{
+		setCascadesColour(true);
+		for(const int tag : {BodyTag, EyeTag, MouthTag})
+			add(create<Sprite>(), 0, tag);
+	}
+	ViewHelper::setContentSize(this, look_.size.width, look_.size.height);
+
+	Sprite* body = getBodyImage();
+	ViewHelper::reDrawImageForSpriteSheet(body, look_.bodyFrame);
+	ViewHelper::setScale(body, look_.size.width, look_.size.height);
+	ViewHelper::setCenter(body, look_.size.width / 2, look_.size.height / 2);
+	ViewHelper::reDrawImageForSpriteSheet(getEyeImage(), look_.eyeStem + "normal.png");
+	ViewHelper::reDrawImageForSpriteSheet(getMouseImage(), look_.mouthStem + "normal.png");
+	CharaPortrait::setFlip(isFlipped_);
+}
+
+void CharaPortrait::placePart(Sprite* part, const Rect& rect) const
+{
+	part->setFlippedX(isFlipped_);
+	ViewHelper::setScale(part, rect.width, rect.height);
+	const float x = isFlipped_ ? look_.size.width - rect.x - rect.width : rect.x;
+	ViewHelper::setOrigin(part, x, look_.size.height - rect.y);
+}
+
+void CharaPortrait::setFlip(bool flipped)
+{
+	isFlipped_ = flipped;
+	getBodyImage()->setFlippedX(flipped);
+	placePart(getEyeImage(), look_.eye);
+	placePart(getMouseImage(), look_.mouth);
+}
+
+void CharaPortrait::setAutoBlink(bool blinks)
+{
+	autoBlink_ = blinks;
+	if(blinks)
+		execBlinkWithDelay(blinkPause);
+}
+
+void CharaPortrait::execBlinkWithDelay(float delay)
+{
+	GameViewUtil::execDelayCallBack(this, delay, [this] { execBlink(); });
+}
+
+void CharaPortrait::execBlink()
+{
+	if(baseEyeState_ != SmilingEye)
+		reDrawEye(ClosedEye, false);
+	GameViewUtil::execDelayCallBack(this, blinkSeconds, [this] { onBlinkFinish(); });
+}
+
+void CharaPortrait::onBlinkFinish()
+{
+	reDrawEye(baseEyeState_, false);
+	if(!autoBlink_)
+		return;
+	// Every fifth blink is soon followed by another.
+	const bool isSecond = ++blinkCount_ == blinksToSecond;
+	if(isSecond)
+		blinkCount_ = 0;
+	execBlinkWithDelay(isSecond ? secondBlinkPause : blinkPause);
+}
+
+void CharaPortrait::reDrawEye(int state, bool keepAsBase)
+{
+	if(state == AngryEye && !look_.hasAngryEye)
+		state = NarrowEye;
+	if(keepAsBase)
+		baseEyeState_ = state;
+	ViewHelper::reDrawImageForSpriteSheet(
+		getEyeImage(), look_.eyeStem + CharaManager::getCharaEyeImagePrefix(state) + ".png");
+	placePart(getEyeImage(), look_.eye);
+}
+
+void CharaPortrait::reDrawMouse(int state)
+{
+	ViewHelper::reDrawImageForSpriteSheet(
+		getMouseImage(), look_.mouthStem + CharaManager::getCharaMouthImagePrefix(state) + ".png");
+	placePart(getMouseImage(), look_.mouth);
+}
+
+void CharaPortrait::reDrawEyeWithDelay(int state, float delay)
+{
+	GameViewUtil::execDelayCallBack(this, delay, [this, state] { reDrawEye(state); });
+}
+
+void CharaPortrait::reDrawMouseWithDelay(int state, float delay)
+{
+	GameViewUtil::execDelayCallBack(this, delay, [this, state] { reDrawMouse(state); });
+}
+
+void CharaPortrait::reDrawAllParts(const std::map<int, int>& parts)
+{
+	const auto state = [&](int part) {
+		const auto found = parts.find(part);
+		return found == parts.end() ? 0 : found->second;
+	};
+	if(const int eye = state(2))
+		reDrawEye(eye);
+	if(const int mouth = state(1))
+		reDrawMouse(mouth);
+}
+
+void CharaPortrait::execSpeak(int count, float startDelay, float interval)
+{
+	Sprite* mouth = getMouseImage();
+	mouth->stopActions();
+	std::vector<ActionPtr> steps;
+	steps.push_back(action::wait(startDelay));
+	for(int i = 0; i < count; ++i)
+		for(const int state : {OpenMouth, NormalMouth})
+		{
+			steps.push_back(action::call([this, state] { reDrawMouse(state); }));
+			steps.push_back(action::wait(interval));
+		}
+	mouth->run(action::sequence(std::move(steps)));
+}
+
+void CharaPortrait::setAllColorWithAnim(Colour colour, float duration, float delay)
+{
+	ActionPtr tint = action::tintTo(duration, colour);
+	run(static_cast<int>(delay * 100) > 0 ? action::sequence(action::wait(delay), std::move(tint)) : std::move(tint));
+}
+
+void CharaPortrait::viewFade(bool fadeIn)
+{
+	if(fadeIn)
+	{
+		setVisible(true);
+		ViewHelper::viewFade(this, fadeSeconds, true);
+	}
+	else
+		ViewHelper::viewFadeWithCallBack(this, fadeSeconds, false, [this] { viewFadeDone(); });
+}

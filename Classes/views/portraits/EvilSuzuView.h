@@ -1,0 +1,14 @@
+#pragma once
+
+#include "AlphaLayer.h"
+
+// The mascot with a plate on which it says what it thinks.
+class EvilSuzuView : public AlphaLayer
+{
+public:
+	bool init(const Params& params, VantoCallBack* owner);
+	void reDrawMsg(std::string_view text);
+
+protected:
+	void onEnd() override;
+};

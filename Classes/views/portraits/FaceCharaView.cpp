@@ -1,0 +1,51 @@
+#include "FaceCharaView.h"
+
+#include "CharaManager.h"
+
+namespace {
+// The side of the picture for which the parts' places are given.
+constexpr float pictureSize = 200;
+
+Rect scaled(const Rect& rect, float factor)
+{
+	return {rect.x * factor, rect.y * factor, rect.width * factor, rect.height * factor};
+}
+}
+
+Ref<FaceCharaView> FaceCharaView::createFaceCharaView(int charaId, float size, bool autoBlink)
+{
+	auto view = create<FaceCharaView>(charaId, size);
+	if(autoBlink)
+		view->setAutoBlink(true);
+	return view;
+}
+
+bool FaceCharaView::init(int charaId, float size)
+{
+	size_ = size;
+	if(charaId)
+		reDrawChara(charaId);
+	else
+		show({.size = {size, size},
+			.bodyFrame = "sakyo_face.png",
+			.eyeStem = "nagi_f_eye_",
+			.mouthStem = "nagi_f_mouse_",
+			.hasAngryEye = false});
+	return true;
+}
+
+void FaceCharaView::reDrawChara(int charaId)
+{
+	const CHARA_MASTER_DRAW_INFO& info = CharaManager::sharedManager().getCharaDrawInfo(charaId);
+	const std::string& prefix = info.charaPrefix;
+	const float factor = size_ / pictureSize;
+	show({.charaId = charaId,
+		.prefix = prefix,
+		.size = {size_, size_},
+		.bodyFrame = prefix + "_face.png",
+		.eyeStem = prefix + "_f_eye_",
+		.mouthStem = prefix + "_f_mouse_",
+		.eye = scaled(info.faceEyeRect, factor),
+		.mouth = scaled(info.faceMouthRect, factor),
+		.hasAngryEye = false});
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "CharaPortrait.h"
+
+// A character's standing picture, with marks of emotion, a glowing outline, and a special face.
+class FullCharaView : public CharaPortrait
+{
+public:
+	enum Emotion
+	{
+		Sweat = 1,
+		Blush = 2,
+	};
+
+	static Ref<FullCharaView> createFullCharaView(int charaId, int drawType, float sizeCoef, bool autoBlink);
+	bool init(int charaId, int drawType, float sizeCoef);
+
+	void reDrawBody(int variant);
+	void addEmotionImage(int emotion);
+	void resetEmotionImage();
+	Sprite* createSuperFrameImage(int type);
+	Sprite* getSuperFrameImage() const { return child<Sprite>(OutlineTag); }
+	// Takes the place of eyes and mouth.
+	void reDrawSpecialFace(int type);
+	void setFlip(bool flipped) override;
+	// Placed by the face instead of the picture's frame.
+	void setPosForFaceCenter(Vec2 place, Vec2 anchor, bool alignVertical);
+	int drawType() const { return drawType_; }
+
+private:
+	Rect scaled(const Rect& rect) const;
+
+	int drawType_ = 0;
+	float sizeCoef_ = 1;
+};

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "AlphaLayer.h"
+#include "Animation.h"
+
+// A character as a small animated figure that moves, speaks and changes its face. It is invisible until it fades in.
+// Fades and blinks go on by one step with each `onFrame`, which its owner calls once a frame.
+class MiniCharaFlashView : public AlphaLayer
+{
+public:
+	// With the character's id.
+	static constexpr std::string_view fadedIn = "onMiniCharaFlash_FadeIn";
+	static constexpr std::string_view fadedOut = "onMiniCharaFlash_FadeOut";
+
+	enum Motion
+	{
+		Idle = 1,
+		Hop = 2,
+		Talk = 3,
+	};
+
+	// "charaId", "drawScale"; "isExMiniSize", whatever it says, takes the smallest figure.
+	bool init(const Params& params, VantoCallBack* owner);
+	void onFrame();
+
+	void onFadeIn(bool animated);
+	void onFadeOut(bool animated);
+	void onFadeInWithDelay(float delay);
+	void onFadeOutWithDelay(float delay);
+
+	// Plays a motion once, or again and again in the loop state.
+	void execMotion(int id);
+	void execMotionWithDelay(int id, float delay);
+	void setLoopState(bool loops) { isLoop_ = loops; }
+	// Takes effect with the next motion.
+	void setPlaySpeed(float speed) { playSpeed_ = speed; }
+	void setPauseState(bool paused) { animation_->setAnimationPaused(paused); }
+
+	// Eyes and mouths by the numbers of the portraits; the figures have fewer of them. While a blink holds the eyes
+	// shut, the new ones are seen after it.
+	void setCharaEye(int state);
+	void setCharaMouth(int state);
+	void setCharaHead(int variant);
+	void reDrawBaseImageName(std::string_view image);
+	void execSpeak(int count, float startDelay, float interval);
+	void execBlink();
+	void finishBlink();
+
+	void flipCharaView(bool flipped) { animation_->setFlippedX(flipped); }
+	void flipCharaViewWithDelay(float delay, bool flipped);
+	void setFlashScale(float factor);
+	void setloGlobalColor(Colour colour) { animation_->setColour(colour); }
+	// A shade over the face, which only some have; 0 hides it.
+	void setFaceEftColor(Colour colour, int opacity);
+	void enableFaceEft(bool enabled) { setFaceEftColor(white, enabled ? 255 : 0); }
+
+	Animation* getFlashNode() const { return animation_; }
+	int charaId() const { return charaId_; }
+	// The eyes that are seen now.
+	int eyeState() const { return eyeState_; }
+
+private:
+	enum class Fade
+	{
+		None,
+		In,
+		Out,
+	};
+
+	void stepFade();
+	void stepBlink();
+	void setFadeAlpha(float alpha);
+	void drawEye(int state);
+	// Puts a picture of the figure's own sheet, or a file, in the place of an image.
+	void replaceImage(std::string_view image, const std::string& picture);
+
+	VantoCallBack* owner_ = nullptr;
+	Animation* animation_ = nullptr;
+	std::string prefix_;
+	int charaId_ = 0;
+	bool isExMini_ = false;
+	bool isHeroine_ = false;
+	bool isLoop_ = false;
+	bool isBlinking_ = false;
+	Fade fade_ = Fade::None;
+	float fadeAlpha_ = 0;
+	float playSpeed_ = 1;
+	int blinkFrame_ = 0;
+	int eyeState_ = 0;
+	int savedEyeState_ = 0;
+	int mouthState_ = 1;
+};

@@ -1,0 +1,41 @@
+#include "MiniCharaView.h"
+
+#include "CharaManager.h"
+
+namespace {
+constexpr float usualSize = 75;
+}
+
+Ref<MiniCharaView> MiniCharaView::createMiniCharaView(int charaId, float sizeCoef, bool autoBlink)
+{
+	auto view = create<MiniCharaView>(charaId, sizeCoef);
+	if(autoBlink)
+		view->setAutoBlink(true);
+	return view;
+}
+
+bool MiniCharaView::init(int charaId, float sizeCoef)
+{
+	sizeCoef_ = sizeCoef;
+	reDrawChara(charaId);
+	return true;
+}
+
+void MiniCharaView::reDrawChara(int charaId)
+{
+	CharaManager& characters = CharaManager::sharedManager();
+	const std::string prefix = characters.getCharaPrefixFromId(charaId);
+	const CHARA_FACE_PARTS_INFO& parts = characters.getCharaFacePartsInfo_Mini(charaId);
+	const float size = usualSize * sizeCoef_;
+	const auto scaled = [=](const Rect& share) {
+		return Rect{share.x * size, share.y * size, share.width * size, share.height * size};
+	};
+	show({.charaId = charaId,
+		.prefix = prefix,
+		.size = {size, size},
+		.bodyFrame = "mini_" + prefix + "_base.png",
+		.eyeStem = "mini_" + prefix + "_eye_",
+		.mouthStem = "mini_" + prefix + "_mouth_",
+		.eye = scaled(parts.eyeRect),
+		.mouth = scaled(parts.mouthRect)});
+}

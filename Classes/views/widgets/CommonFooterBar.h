@@ -1,0 +1,117 @@
+#pragma once
+
+#include "AlphaLayer.h"
+
+#include <map>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// The strip of large buttons at the bottom of a screen, a dialog or a list. The five kinds differ by their rows of
+// data. Buttons are numbered from 1; a press tells the owner the kind's event with the number.
+class CommonFooterBar : public AlphaLayer
+{
+public:
+	void enableButtons(bool enabled);
+	// Off for good, until `enableSingleButton` frees it.
+	void disableSingleButton(int number, bool grey);
+	void enableSingleButton(int number);
+	Node* getButton(int number) const;
+	void drawActiveEffect(int number, Colour colour);
+	// A glow that stays on the button pressed last.
+	void addCurrentIcon();
+	void reDrawCurrentIcon();
+	void setCurrentIconColor(Colour colour);
+	void changeButtonImage(int number, std::string_view path);
+	int currentButton() const { return currentButton_; }
+
+protected:
+	// A button's size and the place of its middle, from the bar's lower left corner.
+	struct Place
+	{
+		int size = 0;
+		Vec2 centre;
+	};
+	struct Kind
+	{
+		std::string_view event;
+		// The child tag of the first button.
+		int firstTag = 10000;
+		// How far below the bar's top the dark backdrop begins.
+		int backdropBelow = 44;
+		int backdropExtra = 0;
+		// Pictures instead of words.
+		bool hasPictures = false;
+		// The glow over a pressed button.
+		float glowScale = 1.5f;
+		float glowSeconds = 0.7f;
+		float glowFadeOut = 0.3f;
+	};
+
+	void build(const Kind& kind, const Params& params, VantoCallBack* owner, std::string_view picture, int height,
+		bool flipped = false);
+	void addButton(const Place& place, std::string_view name);
+	// By the names "bt1Name", "bt2Name" and so on.
+	void addButtons(std::span<const Place> places, const Params& params);
+	// The kinds whose buttons are pictures.
+	static Kind tabs(std::string_view event);
+	void onButton(int number);
+	int buttonCount() const { return static_cast<int>(places_.size()); }
+	void setButtonEnabled(int number, bool enabled);
+
+private:
+	Kind kind_;
+	VantoCallBack* owner_ = nullptr;
+	std::vector<Place> places_;
+	std::map<int, bool> disabled_;
+	int currentButton_ = 1;
+	bool hasCurrentIcon_ = false;
+};
+
+// "buttonName", "height"; "disableBg", "isSmall" when present.
+class CommonFooterButton1 : public CommonFooterBar
+{
+public:
+	static constexpr std::string_view pressed = "onCommonFooterButton1";
+	bool init(const Params& params, VantoCallBack* owner);
+};
+
+// "bt1Name", "bt2Name"; "height" (90), "bgType" (0), "disableBg", "isFlip" when present.
+class CommonFooterButtons2 : public CommonFooterBar
+{
+public:
+	static constexpr std::string_view pressed = "onCommonFooterButtons2";
+	bool init(const Params& params, VantoCallBack* owner);
+	// By its index from 0; greyed while it is off.
+	void enableSingleButton(bool enabled, int index);
+	// A third, smaller one between them.
+	void addSmallCenterButton(std::string_view key);
+	void tweakButtonPosForCommonJewelButton() {}
+
+private:
+	float height_ = 90;
+};
+
+// "bt1Name" to "bt3Name", "height"; "disableBg" when present.
+class CommonFooterButtons3 : public CommonFooterBar
+{
+public:
+	static constexpr std::string_view pressed = "onCommonFooterButtons3";
+	bool init(const Params& params, VantoCallBack* owner);
+};
+
+// Four and five pictures for tabs: "bt1Name" and so on are files or frames.
+class CommonFooterButtons4 : public CommonFooterBar
+{
+public:
+	static constexpr std::string_view pressed = "onCommonFooterButtons4";
+	bool init(const Params& params, VantoCallBack* owner);
+};
+
+class CommonFooterButtons5 : public CommonFooterBar
+{
+public:
+	static constexpr std::string_view pressed = "onCommonFooterButtons5";
+	bool init(const Params& params, VantoCallBack* owner);
+};

@@ -1,0 +1,30 @@
+#include "CommonIcon.h"
+
+#include <array>
+
+namespace {
+constexpr int pictureTag = 10000;
+constexpr std::array<std::string_view, 9> frames = {"", "common_onmyo_icon.png", "common_onmyo_icon.png",
+	"common_nijitama_icon.png", "food_icon_earth.png", "food_icon_fire.png", "food_icon_water.png",
+	"food_icon_wood.png", "food_icon_metal.png"};
+}
+
+Ref<CommonIcon> CommonIcon::createCommonIcon(int drawSize, int iconType)
+{
+	return createWithParam({{"drawSize", drawSize}, {"iconType", iconType}});
+}
+
+bool CommonIcon::init(const Params& params)
+{
+	const float side = valueOf(params, "drawSize").real();
+	setIconSize({side, side});
+	addPicture(pictureTag, "common_dummy_rect.png", true);
+	reDrawIcon(valueOf(params, "iconType").number());
+	return true;
+}
+
+void CommonIcon::reDrawIcon(int iconType)
+{
+	if(iconType > 0 && iconType < std::ssize(frames))
+		reDrawPicture(pictureTag, frames[static_cast<size_t>(iconType)]);
+}

@@ -1,0 +1,97 @@
+#pragma once
+
+#include "AlphaLayer.h"
+#include "Button.h"
+#include "TableView.h"
+
+#include <string>
+#include <vector>
+
+// What one row of a common list shows. A list derives its own from it.
+class CommonTableView_Parts : public AlphaLayer
+{
+public:
+	static constexpr std::string_view selected = "onObjSelected";
+
+	virtual bool init(const Params& params, VantoCallBack* owner);
+	virtual void reDrawObj(int id) { objId = id; }
+	virtual void onButton();
+	void setPos(Vec2 place);
+	void drawFlashEffect();
+
+	Size size;
+	int objId = 0;
+	Vec2 pos;
+
+protected:
+	VantoCallBack* owner() const { return owner_; }
+
+private:
+	VantoCallBack* owner_ = nullptr;
+};
+
+class CommonTableView;
+
+class CommonTableView_Cell : public TableCell, public VantoCallBack
+{
+public:
+	void initCell(Size size, CommonTableView& table);
+	void reDrawCell(int id, Size size, bool isTop);
+	void eventFromView(std::string_view event, const Data& data) override;
+	void drawFlashEffect();
+
+	int objId = 0;
+
+private:
+	CommonTableView* table_ = nullptr;
+};
+
+// A full-screen list with one row for each id, a dimmed background, and a footer that closes it. A derived list sets
+// the height of its rows, says which ids there are, makes the rows, and hears which one was chosen.
+class CommonTableView : public Layer, public VantoCallBack, public TableSource
+{
+public:
+	static constexpr std::string_view closed = "onCloseCommonTableView";
+
+	CommonTableView();
+	virtual bool init(const Params& params, VantoCallBack* owner);
+	void eventFromView(std::string_view event, const Data& data) override;
+	// Fills `objIds`, row 0 (the lowest) first.
+	virtual void calcData() {}
+	virtual void onFooterButton(int number);
+	virtual Ref<CommonTableView_Parts> createTableView_Parts();
+	virtual void onObjSelected(int) {}
+
+	// Tells the owner once, and goes unless `keepOnClose` is set.
+	void onClose();
+	void addFooter(const std::vector<std::string>& buttonKeys);
+	void setBgColor(Colour colour, int opacity);
+	// The ids anew, from the top.
+	void reloadTableData();
+	// The rows anew; the list stays where it is.
+	void reDrawTable();
+	void shouldReloadData() { reDrawTable(); }
+	void setMasterData(std::vector<int> ids) { objIds = std::move(ids); }
+	float getContentOffsetY() const;
+	void setContentOffsetY(float y);
+
+	int rowCount() override { return static_cast<int>(objIds.size()); }
+	float rowHeight(int index) override;
+	Ref<TableCell> row(TableView& table, int index) override;
+
+	int drawMode = 0;
+	std::vector<int> objIds;
+	bool keepOnClose = false;
+	int cellHeight = 70;
+	int tableOffsetY = 0;
+
+protected:
+	TableView* table() const;
+	VantoCallBack* owner() const { return owner_; }
+
+private:
+	int logicalHeight(int index) const;
+
+	VantoCallBack* owner_ = nullptr;
+	bool isClosed_ = false;
+};

@@ -1,0 +1,63 @@
+#include "CommonTapButton.h"
+
+#include "Children.h"
+#include "GameViewUtil.h"
+#include "GlowPulse.h"
+#include "ViewHelper.h"
+
+namespace {
+constexpr float usualSize = 25;
+constexpr int backTag = 10000;
+constexpr int glowTag = 10002;
+constexpr float pulsePeriod = 1.4f;
+}
+
+bool CommonTapButton::init(float sizeFactor)
+{
+	const float size = usualSize * sizeFactor;
+	const Vec2 middle = {size / 2, size / 2};
+	ViewHelper::setContentSize(this, size, size);
+	addChildren(*this, {
+						   {.frame = StaticEffects::getEftImagePath(5),
+							   .size = {size * 1.3f, size * 1.3f},
+							   .centre = middle,
+							   .tag = backTag},
+						   {.picture = "Images/common/common_tap_button.png", .size = {size, size}, .centre = middle},
+						   {.frame = StaticEffects::getEftImagePath(12),
+							   .size = {size, size},
+							   .centre = middle + Vec2{0, 1},
+							   .colour = {200, 255, 200},
+							   .tag = glowTag},
+					   });
+	glowScale_ = child(glowTag)->scale();
+	return true;
+}
+
+void CommonTapButton::startIdleAnim()
+{
+	GlowPulse{.to = pulseScale}.run(child(glowTag), glowScale_);
+	GameViewUtil::execDelayCallBack(this, pulsePeriod, [this] { startIdleAnim(); });
+}
+
+void CommonTapButton::stopAnim()
+{
+	stopActions();
+	ViewHelper::viewFade(this, 0.2f, false);
+}
+
+void CommonTapButton::changeBgColor(Colour colour)
+{
+	child(backTag)->setColour(colour);
+}
+
+void CommonTapButton::changeEftColor(Colour colour)
+{
+	child(glowTag)->setColour(colour);
+}
+
+void CommonTapButton::setBasicParam()
+{
+	pulseScale = 2.5f;
+	changeBgColor({0, 100, 160});
+	changeEftColor({70, 140, 140});
+}

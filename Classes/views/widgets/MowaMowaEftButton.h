@@ -1,0 +1,32 @@
+#pragma once
+
+#include "AlphaLayer.h"
+
+// A large round button that glows and breathes smoke, one step for each `onFrame` of its owner.
+class MowaMowaEftButton : public AlphaLayer
+{
+public:
+	// With the kind.
+	static constexpr std::string_view homeLeave = "onHomeLeave";
+	static constexpr std::string_view gacha = "onGachaButton";
+	enum Kind
+	{
+		HomeLeave = 1,
+		GachaExec = 2,
+		GachaInyo = 3,
+	};
+
+	bool init(int kind, VantoCallBack* owner);
+	void onButton();
+	void enableButton(bool enabled);
+	void onFrame();
+
+private:
+	VantoCallBack* owner_ = nullptr;
+	int kind_ = HomeLeave;
+	float size_ = 0;
+	int smokeCounter_ = -30;
+	int tintCounter_ = 0;
+	float tintPhase_ = 1;
+	Vec2 smokeScale_;
+};

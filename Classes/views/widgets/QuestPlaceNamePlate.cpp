@@ -1,0 +1,41 @@
+#include "QuestPlaceNamePlate.h"
+
+#include "Children.h"
+#include "VantoUtil.h"
+#include "ViewHelper.h"
+
+#include <algorithm>
+
+bool QuestPlaceNamePlate::init(std::string_view placeName)
+{
+	const std::vector<std::string> columns = VantoUtil::splitString(placeName, "/");
+	const bool isLong = std::any_of(columns.begin(), columns.end(),
+		[](const std::string& column) { return VantoUtil::getUTF8Strlen(column) >= 3; });
+	const Size size = {35, isLong ? 72.0f : 60.0f};
+	const Vec2 middle = {size.width / 2, size.height / 2};
+	ViewHelper::setContentSize(this, size.width, size.height);
+	putChild(*this, {.picture = "Images/quest_field/quest_place_plate_short.png", .size = size, .centre = middle});
+
+	const auto write = [&](const std::string& column, float scale, Vec2 shift) {
+		putChild(*this, {.text = VantoUtil::createVerticalJPString(column),
+							.font = "app_fonts/goryu_small_font.fnt",
+							.fontScale = scale,
+							.centre = middle + shift,
+							.colour = black});
+	};
+	if(columns.size() == 1)
+		write(columns[0], isLong ? 0.8f : 1, {});
+	else if(columns.size() > 1)
+	{
+		// Columns are read from the right.
+		write(columns[0], 0.75f, {5, 5});
+		write(columns[1], 0.75f, {-5, -5});
+	}
+	baseScale_ = scale();
+	return true;
+}
+
+void QuestPlaceNamePlate::setPlateScale(float factor)
+{
+	setScale(baseScale_.x * factor, baseScale_.y * factor);
+}

@@ -1,0 +1,38 @@
+#include "SimpleGaugeView_Left.h"
+
+#include "Children.h"
+#include "GameViewUtil.h"
+#include "ViewHelper.h"
+
+namespace {
+constexpr int barTag = 1;
+}
+
+bool SimpleGaugeView_Left::init(Size size)
+{
+	ViewHelper::setContentSize(this, size.width, size.height);
+	const Vec2 corner = {0, size.height};
+	putChild(*this, {.picture = "Images/common/common_grad_gauge_bg.png", .size = size, .origin = corner});
+	barScale_ = putChild(
+		*this, {.picture = "Images/common/common_grad_gauge.png", .size = size, .origin = corner, .tag = barTag})
+					->scale();
+	return true;
+}
+
+void SimpleGaugeView_Left::setGaugeColor(Colour colour)
+{
+	colour_ = colour;
+	child(barTag)->setColour(colour);
+}
+
+void SimpleGaugeView_Left::updateGauge(int value, int maximum, bool animate, float delay)
+{
+	const float share = value && maximum ? static_cast<float>(value) / static_cast<float>(maximum) : 0;
+	const Vec2 scale = {barScale_.x * share, barScale_.y};
+	Node* bar = child(barTag);
+	if(!animate)
+		return bar->setScale(scale.x, scale.y);
+	GameViewUtil::execSpawnAnimAfterDelay(bar, delay,
+		action::together(action::scaleTo(0.2f, scale.x, scale.y),
+			GameViewUtil::createColorAnimSequence(0.1f, 0.1f, {180, 30, 30}, colour_, 0)));
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "AlphaLayer.h"
+
+// A small bar that flashes red when it changes.
+class SimpleGaugeView_Left : public AlphaLayer
+{
+public:
+	bool init(Size size);
+	void setGaugeColor(Colour colour);
+	void updateGauge(int value, int maximum, bool animate, float delay);
+
+private:
+	Vec2 barScale_;
+	Colour colour_;
+};

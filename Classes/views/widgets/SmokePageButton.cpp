@@ -1,0 +1,77 @@
+#include "SmokePageButton.h"
+
+#include "Children.h"
+#include "GameViewUtil.h"
+#include "Random.h"
+#include "SoundProManager.h"
+#include "ViewHelper.h"
+
+namespace {
+constexpr float size = 50;
+constexpr int smokeTag = 1;
+constexpr int arrowTag = 2;
+}
+
+bool SmokePageButton::init(const Params& params, VantoCallBack* owner)
+{
+	owner_ = owner;
+	isForward_ = valueOf(params, "isForward").flag();
+	ViewHelper::setContentSize(this, size, size);
+	smokeScale_ = putChild(*this, {.frame = StaticEffects::getEftImagePath(5),
+									  .size = {size, size},
+									  .centre = {{size / 2, size / 2}},
+									  .colour = {100, 40, 40},
+									  .tag = smokeTag})
+					  ->scale();
+	const auto arrow = ViewHelper::createImageButtonAsSingle(
+		isForward_ ? "Images/common/common_page_button_next.png" : "Images/common/common_page_button_prev.png",
+		[this](Button&) { onButton(); }, {size, size});
+	ViewHelper::setButtonCenter(add(arrow, 0, arrowTag), size / 2, size / 2);
+	baseScale_ = scale();
+	return true;
+}
+
+void SmokePageButton::setPos(Vec2 place)
+{
+	ViewHelper::setCenter(this, place.x, place.y);
+	restPosition_ = position();
+}
+
+void SmokePageButton::startIdleAnim()
+{
+	Node* smoke = child(smokeTag);
+	smoke->setOpacity(0);
+	smoke->setScale(smokeScale_.x * 0.95f, smokeScale_.y * 0.95f);
+	smoke->run(action::together(GameViewUtil::createFadeInOutSequence(1, 1, 0),
+		action::scaleTo(2, smokeScale_.x * 1.4f, smokeScale_.y * 1.4f)));
+
+	const bool up = Random::next() % 2 != 0;
+	const int step = Random::next() % 2 + 1;
+	const Vec2 drift = {0, ViewHelper::getScalePosY(static_cast<float>(up ? step : -step))};
+	run(action::sequence(action::moveTo(1, restPosition_ + drift), action::moveTo(1, restPosition_),
+		action::call([this] { startIdleAnim(); })));
+}
+
+void SmokePageButton::onButton()
+{
+	SoundProManager::sharedManager().playCommonButtonSE();
+	GameViewUtil::execBounceScaleAnim(this, baseScale_, 1.2f, 0.1f);
+	tellOwner(owner_, this, pressed, isForward_);
+}
+
+void SmokePageButton::setStateWithAnim(bool on)
+{
+	setButtonState(on);
+	ViewHelper::viewFade(this, 0.2f, on);
+}
+
+void SmokePageButton::setStateNoAnim(bool on)
+{
+	setButtonState(on);
+	setOpacity(on ? 255 : 0);
+}
+
+void SmokePageButton::setButtonState(bool on)
+{
+	child(arrowTag)->setEnabled(on);
+}

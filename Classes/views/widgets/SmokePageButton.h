@@ -1,0 +1,29 @@
+#pragma once
+
+#include "AlphaLayer.h"
+
+// The arrow that turns a page: it bobs and breathes smoke while it waits.
+class SmokePageButton : public AlphaLayer
+{
+public:
+	// With whether it leads on.
+	static constexpr std::string_view pressed = "onPageButton";
+
+	// "isForward".
+	bool init(const Params& params, VantoCallBack* owner);
+	void setPos(Vec2 place);
+	void startIdleAnim();
+	void onButton();
+	// Pressable and seen, or neither.
+	void setStateWithAnim(bool on);
+	void setStateNoAnim(bool on);
+	// Pressable alone.
+	void setButtonState(bool on);
+
+private:
+	VantoCallBack* owner_ = nullptr;
+	bool isForward_ = false;
+	Vec2 restPosition_;
+	Vec2 baseScale_;
+	Vec2 smokeScale_;
+};

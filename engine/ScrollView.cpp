@@ -1,0 +1,255 @@
+#include "ScrollView.h"
+
+#include "ClipNode.h"
+#include "Stage.h"
+
+#include <cmath>
+
+namespace {
+// Points that a finger moves before it means to scroll.
+constexpr float scrollDistance = 8;
+// What is left of the speed after each step when the list runs on by itself.
+constexpr float friction = 0.95f;
+// Points a step: below the first the list stands still, above the second a touch stops it instead of pressing.
+constexpr float leastSpeed = 0.1f;
+constexpr float fastSpeed = 2;
+// Beyond an end: the part of the way back that a step adds to the speed, and what is left of the speed that was there.
+constexpr float pullBack = 0.2f;
+constexpr float dampedSpeed = 0.3f;
+// The part of the finger's way that counts there.
+constexpr float stretch = 0.5f;
+
+float length(Vec2 way)
+{
+	return std::hypot(way.x, way.y);
+}
+}
+
+ScrollView::ScrollView()
+{
+	setIgnoresAnchor(true);
+	setCascadesOpacity(true);
+	setCascadesColour(true);
+	listenToTouches();
+	setUpdating(true);
+}
+
+bool ScrollView::init(Size viewSize)
+{
+	window_ = add(create<ClipRect>(viewSize));
+	content_ = window_->add(create<Node>());
+	for(Node* node : {static_cast<Node*>(window_), content_})
+	{
+		node->setCascadesOpacity(true);
+		node->setCascadesColour(true);
+	}
+	content_->setContentSize(viewSize);
+	setViewSize(viewSize);
+	return true;
+}
+
+void ScrollView::setViewSize(Size size)
+{
+	setContentSize(size);
+	window_->setContentSize(size);
+	onShownPartChanged();
+}
+
+void ScrollView::setDirections(bool horizontal, bool vertical)
+{
+	horizontal_ = horizontal;
+	vertical_ = vertical;
+}
+
+void ScrollView::setClips(bool clips)
+{
+	window_->setClipping(clips);
+}
+
+void ScrollView::letGo()
+{
+	onScroll = nullptr;
+}
+
+// --- Offset and zoom
+
+Vec2 ScrollView::Glide::next()
+{
+	++step;
+	const float share = static_cast<float>(step) / static_cast<float>(steps);
+	return step == steps ? to : from + (to - from) * share;
+}
+
+void ScrollView::place(Vec2 offset, float zoom)
+{
+	if(offset == content_->position() && zoom == content_->scale().x)
+		return;
+	content_->setPosition(offset);
+	content_->setScale(zoom);
+	onShownPartChanged();
+	if(const auto listener = onScroll)
+		listener();
+}
+
+void ScrollView::setOffset(Vec2 offset, float seconds)
+{
+	runsOn_ = false;
+	speed_ = {};
+	offsetGlide_ = {this->offset(), offset, static_cast<int>(std::lround(seconds / Stage::stepSeconds))};
+	if(!offsetGlide_.runs())
+		place(offset, zoom());
+}
+
+Vec2 ScrollView::offset() const
+{
+	return content_->position();
+}
+
+void ScrollView::setZoom(float zoom, float seconds)
+{
+	zoomGlide_ = {{this->zoom(), 0}, {zoom, 0}, static_cast<int>(std::lround(seconds / Stage::stepSeconds))};
+	if(!zoomGlide_.runs())
+		place(offset(), zoom);
+}
+
+float ScrollView::zoom() const
+{
+	return content_->scale().x;
+}
+
+Vec2 ScrollView::minimumOffset() const
+{
+	const Size whole = content_->contentSize() * zoom();
+	return {std::min(0.0f, viewSize().width - whole.width), viewSize().height - whole.height};
+}
+
+Vec2 ScrollView::maximumOffset() const
+{
+	return {0, std::max(0.0f, minimumOffset().y)};
+}
+
+void ScrollView::scrollToTop()
+{
+	setOffset({offset().x, minimumOffset().y});
+}
+
+Vec2 ScrollView::within(Vec2 offset) const
+{
+	const Vec2 low = minimumOffset();
+	const Vec2 high = maximumOffset();
+	return {horizontal_ ? std::clamp(offset.x, low.x, high.x) : offset.x,
+		vertical_ ? std::clamp(offset.y, low.y, high.y) : offset.y};
+}
+
+void ScrollView::update()
+{
+	if(offsetGlide_.runs() || zoomGlide_.runs())
+	{
+		const Vec2 to = offsetGlide_.runs() ? offsetGlide_.next() : offset();
+		place(to, zoomGlide_.runs() ? zoomGlide_.next().x : zoom());
+	}
+	else if(dragging_)
+		speed_ = (speed_ + std::exchange(movedInStep_, {})) / 2;
+	else if(runsOn_)
+		runOn();
+}
+
+void ScrollView::runOn()
+{
+	const Vec2 bound = within(offset());
+	const Vec2 beyond = offset() - bound;
+	if(beyond == Vec2{})
+		speed_ = speed_ * friction;
+	else
+		speed_ = speed_ * dampedSpeed - beyond * pullBack;
+	if(length(speed_) < leastSpeed && length(beyond) < 1)
+	{
+		runsOn_ = false;
+		speed_ = {};
+		return place(bound, zoom());
+	}
+	const Vec2 next = offset() + speed_;
+	place(bounces_ ? next : within(next), zoom());
+}
+
+// --- The finger
+
+bool ScrollView::shows(const Touch& touch) const
+{
+	return touch.isOn(*this);
+}
+
+bool ScrollView::runsFast() const
+{
+	return runsOn_ && length(speed_) > fastSpeed;
+}
+
+bool ScrollView::letsPress(const Touch& touch) const
+{
+	return shows(touch) && !runsFast();
+}
+
+bool ScrollView::wantsToScroll(const Touch& touch) const
+{
+	if(!scrolls_ || !takesTouches())
+		return false;
+	const Vec2 room = maximumOffset() - minimumOffset();
+	const Vec2 way = touch.position - touch.start;
+	return (horizontal_ && (bounces_ || room.x > 0) && std::abs(way.x) >= scrollDistance) ||
+		   (vertical_ && (bounces_ || room.y > 0) && std::abs(way.y) >= scrollDistance);
+}
+
+void ScrollView::scrollBy(Vec2 distance)
+{
+	distance = {horizontal_ ? distance.x : 0, vertical_ ? distance.y : 0};
+	if(bounces_ && offset() != within(offset()))
+		distance = distance * stretch;
+	movedInStep_ += distance;
+	const Vec2 next = offset() + distance;
+	place(bounces_ ? next : within(next), zoom());
+}
+
+bool ScrollView::onTouchBegan(const Touch& touch)
+{
+	if(!scrolls_ || !takesTouches() || !shows(touch))
+		return false;
+	noTap_ = runsFast();
+	wasRunningOn_ = runsOn_;
+	offsetGlide_ = {};
+	dragging_ = false;
+	runsOn_ = false;
+	speed_ = {};
+	return true;
+}
+
+void ScrollView::onTouchMoved(const Touch& touch)
+{
+	if(length(touch.position - touch.start) >= scrollDistance)
+		noTap_ = true;
+	Vec2 before = touch.previous;
+	if(!dragging_)
+	{
+		if(!wantsToScroll(touch))
+			return;
+		// The content follows the finger from where that came down.
+		before = touch.start;
+		dragging_ = true;
+		runsOn_ = false;
+		offsetGlide_ = {};
+		speed_ = {};
+		movedInStep_ = {};
+	}
+	scrollBy(touch.in(*this) - fromStage(before));
+}
+
+void ScrollView::onTouchEnded(const Touch& touch)
+{
+	runsOn_ = std::exchange(dragging_, false) || wasRunningOn_;
+	if(!noTap_)
+		onTapped(touch);
+}
+
+void ScrollView::onTouchCancelled(const Touch&)
+{
+	runsOn_ = std::exchange(dragging_, false) || wasRunningOn_;
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string_view>
+
+// One music track and any number of effects. Paths are those of the package; an empty or missing one is silent.
+namespace sound {
+void playMusic(std::string_view path, bool loops = true);
+void preloadMusic(std::string_view path);
+void stopMusic();
+void pauseMusic();
+void resumeMusic();
+// 0 to 1.
+void setMusicVolume(float volume);
+float musicVolume();
+bool musicPlaying();
+
+// Answers an id to stop it by, or -1 when nothing plays.
+int playEffect(std::string_view path, bool loops = false, float gain = 1);
+void stopEffect(int id);
+void stopAllEffects();
+void pauseAllEffects();
+void resumeAllEffects();
+bool effectPlaying(int id);
+void preloadEffect(std::string_view path);
+// Stops it, too, wherever it plays.
+void unloadEffect(std::string_view path);
+
+// Everything stands still while the application is in the background, and goes on as it was.
+void setSuspended(bool suspended);
+// Nothing reaches a loudspeaker, and all answers follow the game's own clock; for tests. Before the first sound.
+void setUnheard();
+// Ends everything; the next call begins anew.
+void shutDown();
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Problems.h"
+
+#include <functional>
+#include <map>
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace packing {
+// One file of the package, by its path there, and how its bytes are made.
+struct PackedFile
+{
+	std::string path;
+	// All that the bytes depend on apart from the packer itself. Ready bytes stand here directly.
+	std::string source;
+	// Empty for ready bytes. An empty answer means that the file couldn't be made.
+	std::function<std::string()> make;
+	// Rough work, so that the longest is begun first.
+	double effort = 0;
+};
+
+// The plan of a package: everything that will be in it, before anything is written. Whoever names a picture, a sound
+// or another script says so here, and `check` finds what nobody makes.
+class Package
+{
+public:
+	// A file that takes its time; `make` runs later, on any core. It is made again only when `source` or the packer
+	// has changed.
+	void add(
+		const Place& place, std::string path, std::string source, std::function<std::string()> make, double effort = 1);
+	// A file whose bytes are there already.
+	void addReady(const Place& place, std::string path, std::string bytes);
+	// The frames of a sheet, for animations and scripts that name them.
+	void addFrames(std::string sheet, std::set<std::string, std::less<>> frames);
+
+	// Whether the game finds something under this path, at the package's root or below `zul_data/`.
+	bool has(std::string_view path) const;
+	// The line at `place` names a file that must be in the package.
+	void need(const Place& place, std::string path);
+	void needFrame(const Place& place, std::string sheet, std::string frame);
+
+	// Reports two files of one path, and whatever was needed and isn't there.
+	void check(Problems& problems) const;
+	const std::vector<PackedFile>& files() const { return files_; }
+
+private:
+	struct Need
+	{
+		Place place;
+		std::string path;
+		std::string frame;
+	};
+
+	std::vector<PackedFile> files_;
+	std::map<std::string, Place, std::less<>> paths_;
+	std::vector<Need> twice_;
+	std::vector<Need> needs_;
+	std::map<std::string, std::set<std::string, std::less<>>, std::less<>> frames_;
+};
+}

@@ -1,0 +1,172 @@
+#include "ScriptReader.h"
+
+#include "CharaDrawTable.h"
+
+#include <algorithm>
+#include <cmath>
+#include <optional>
+
+namespace packing {
+namespace {
+// `\n` as it is typed becomes a line break.
+std::string withBreaks(std::string_view text)
+{
+	std::string broken;
+	for(size_t i = 0; i < text.size(); i++)
+	{
+		const bool escape = text.substr(i, 2) == "\\n";
+		broken += escape ? '\n' : text[i];
+		i += escape ? 1 : 0;
+	}
+	return broken;
+}
+
+std::optional<int32_t> inHundredths(std::string_view text)
+{
+	const auto value = toNumber(text);
+	if(!value || std::abs(*value) > 20000000)
+		return std::nullopt;
+	return static_cast<int32_t>(std::lround(*value * 100));
+}
+}
+
+ScriptReader::ScriptReader(std::string name, const std::string& file, std::vector<SourceLine> lines, Problems& problems)
+	: name_(std::move(name)), lines_(std::move(lines)), problems_(problems), start_{file, 1}
+{}
+
+const Place& ScriptReader::place() const
+{
+	return next_ == 0 ? start_ : lines_[next_ - 1].place;
+}
+
+void ScriptReader::fail(const Place& where, const std::string& expected)
+{
+	problems_.add(where, "expected " + expected);
+}
+
+bool ScriptReader::next()
+{
+	if(more())
+		fail("the line's end, not " + words_[word_]);
+	words_.clear();
+	word_ = 0;
+	if(next_ == lines_.size())
+		return false;
+	words_ = splitWords(lines_[next_++].text);
+	return true;
+}
+
+bool ScriptReader::nextIsIndented() const
+{
+	return next_ < lines_.size() && lines_[next_].indented;
+}
+
+bool ScriptReader::accept(std::string_view word)
+{
+	if(peek() != word)
+		return false;
+	word_++;
+	return true;
+}
+
+std::string ScriptReader::word(const std::string& what)
+{
+	if(more())
+		return withBreaks(words_[word_++]);
+	fail(what);
+	return {};
+}
+
+int32_t ScriptReader::number(const std::string& what)
+{
+	const auto value = toInt(peek());
+	if(!value)
+		fail(what + " (a whole number)");
+	word_ += more() ? 1 : 0;
+	return value.value_or(0);
+}
+
+int32_t ScriptReader::hundredths(const std::string& what)
+{
+	const auto value = inHundredths(peek());
+	if(!value)
+		fail(what + " (a number)");
+	word_ += more() ? 1 : 0;
+	return value.value_or(0);
+}
+
+int32_t ScriptReader::choice(const std::string& what, std::span<const Choice> choices)
+{
+	const std::string_view word = peek();
+	const auto found = std::find_if(choices.begin(), choices.end(), [&](const Choice& c) { return c.first == word; });
+	const auto value = found != choices.end() ? std::optional(found->second) : toInt(word);
+	if(!value)
+	{
+		std::string known = what + ", one of";
+		for(const auto& choice : choices)
+			known.append(" ").append(choice.first);
+		fail(known);
+	}
+	word_ += more() ? 1 : 0;
+	return value.value_or(0);
+}
+
+int32_t ScriptReader::character()
+{
+	const std::string name = word("a character");
+	const int32_t id = toInt(name).value_or(characterId(name));
+	if(id == 0 && name != "0" && !name.empty())
+		fail("a character's prefix, not " + name);
+	return id;
+}
+
+std::string ScriptReader::named(std::string_view key, std::string fallback)
+{
+	for(size_t i = word_; i < words_.size(); i++)
+	{
+		if(!words_[i].starts_with(key) || words_[i].size() <= key.size() || words_[i][key.size()] != '=')
+			continue;
+		fallback = withBreaks(std::string_view(words_[i]).substr(key.size() + 1));
+		words_.erase(words_.begin() + static_cast<std::ptrdiff_t>(i));
+		break;
+	}
+	return fallback;
+}
+
+int32_t ScriptReader::namedNumber(std::string_view key, int32_t fallback)
+{
+	const std::string text = named(key);
+	const auto value = text.empty() ? fallback : toInt(text);
+	if(!value)
+		fail(std::string(key) + "= with a whole number");
+	return value.value_or(fallback);
+}
+
+int32_t ScriptReader::namedHundredths(std::string_view key, int32_t fallback)
+{
+	const std::string text = named(key);
+	const auto value = text.empty() ? fallback : inHundredths(text);
+	if(!value)
+		fail(std::string(key) + "= with a number");
+	return value.value_or(fallback);
+}
+
+uint32_t ScriptReader::namedColour(std::string_view key)
+{
+	const std::string text = named(key, "ffffff");
+	if(text.size() == 6 && text.find_first_not_of("0123456789abcdefABCDEF") == std::string::npos)
+		return static_cast<uint32_t>(std::stoul(text, nullptr, 16));
+	fail(std::string(key) + "=RRGGBB");
+	return 0xffffff;
+}
+
+int32_t ScriptReader::characterId(std::string_view prefix)
+{
+	for(const auto& row : charaDrawTable())
+	{
+		if(row.charaPrefix == prefix)
+			return row.charaId;
+	}
+	return 0;
+}
+}

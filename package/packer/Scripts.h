@@ -1,0 +1,40 @@
+#pragma once
+
+#include "ByteWriter.h"
+#include "Package.h"
+#include "ScriptReader.h"
+
+#include <array>
+
+namespace packing {
+// Turns a script into the bytes of its file. Pictures, sounds and scripts that it names are told to the package with
+// `package.need(script.place(), path)`; a second file goes there with `package.addReady`.
+using ScriptWriter = std::string (*)(ScriptReader& script, Package& package);
+
+std::string writeAttributeList(ScriptReader& script, Package& package);
+std::string writeBattle(ScriptReader& script, Package& package);
+std::string writeBattleEffects(ScriptReader& script, Package& package);
+std::string writeEffectTimelines(ScriptReader& script, Package& package);
+std::string writeEnemy(ScriptReader& script, Package& package);
+std::string writeRecipeHints(ScriptReader& script, Package& package);
+std::string writeStage(ScriptReader& script, Package& package);
+
+// One kind of script: `scripts/FOLDER/NAME.txt` becomes `zul_data/FOLDER/NAME` + ending.
+struct ScriptKind
+{
+	// A folder, or a single script, below `scripts/`.
+	std::string_view folder;
+	std::string_view ending;
+	ScriptWriter write = nullptr;
+};
+
+inline constexpr std::array scriptKinds = {
+	ScriptKind{"bt_eft/kt_attr_list", ".voed", writeAttributeList},
+	ScriptKind{"bt_eft/bt_eft", ".voed", writeBattleEffects},
+	ScriptKind{"Effects", ".voeft", writeEffectTimelines},
+	ScriptKind{"bin/mtg_hint", ".nbin", writeRecipeHints},
+	ScriptKind{"bt_conf", ".vobt", writeBattle},
+	ScriptKind{"enemy_data", ".voem", writeEnemy},
+	ScriptKind{"qtmp", ".voph", writeStage},
+};
+}

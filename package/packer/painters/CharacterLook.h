@@ -1,0 +1,161 @@
+#pragma once
+
+#include "Canvas.h"
+
+#include <span>
+#include <string_view>
+
+// What grows on a head besides hair.
+enum class Ears
+{
+	None,
+	Mouse,
+	Ox,
+	Tiger,
+	Rabbit,
+	Dragon,
+	Snake,
+	Horse,
+	Sheep,
+	Monkey,
+	Rooster,
+	Dog,
+	Boar,
+	Cat,
+	Bells,
+	Blossom,
+	Court,
+	Ribbon,
+};
+
+enum class Bangs
+{
+	Swept,
+	Parted,
+	Straight,
+	Spiky,
+	Soft,
+	Middle,
+	Curly,
+	Crossed,
+	Back,
+};
+
+enum class Back
+{
+	Short,
+	Bob,
+	Long,
+	Ponytail,
+	LowTail,
+	Wild,
+	Curly,
+	Fluffy,
+	Braid,
+};
+
+// What is drawn on the skin or over the face.
+enum class Mark
+{
+	None,
+	Scales,
+	Stripes,
+	Glasses,
+	Patch,
+	Plaster,
+	Fangs,
+	Beauty,
+	Paint,
+	Beard,
+};
+
+enum class Dress
+{
+	Plain,
+	Court,
+	Coat,
+	Warrior,
+	Student,
+	Monk,
+	Layers,
+	Shrine,
+};
+
+enum class Motif
+{
+	None,
+	Waves,
+	Petals,
+	Diamonds,
+	Stripes,
+	Clouds,
+	Flames,
+	Scales,
+	Feathers,
+	Stars,
+};
+
+enum class Prop
+{
+	None,
+	Fan,
+	Sword,
+	Staff,
+	Scroll,
+	Flute,
+	Parasol,
+	Gourd,
+	Ball,
+	Brush,
+	Lantern,
+	Abacus,
+	Spear,
+	Bell,
+	Charm,
+};
+
+// How the eyes of a character differ from the others'. Lengths are those of HeadPose.
+struct EyeLook
+{
+	double height = 33;
+	// How far the outer corner lies above the inner one.
+	double slant = 2;
+	// Width of the upper lashes.
+	double lashes = 4.5;
+	bool slit = false;
+	// Thickness of the brows and how far their outer ends rise.
+	double brow = 3.2;
+	double browSlant = 2;
+};
+
+// Everything that tells one character from the next.
+struct CharacterLook
+{
+	std::string_view prefix;
+	std::string_view crest;
+	Paint hair;
+	Paint hairTip;
+	Paint iris;
+	Paint skin = rgb(0xffeadd);
+	EyeLook eyes = {};
+	// Shares of the usual width and length of a face.
+	double faceWidth = 1;
+	double chin = 1;
+	Bangs bangs = Bangs::Swept;
+	Back back = Back::Short;
+	Ears ears = Ears::None;
+	Mark mark = Mark::None;
+	Dress dress = Dress::Court;
+	Paint robe;
+	Paint lining;
+	Paint sash;
+	Paint skirt;
+	Motif motif = Motif::None;
+	Prop prop = Prop::None;
+	// Share of a grown man's shoulders.
+	double build = 1;
+};
+
+// The look of a character by the name in its paths; the heroine's for a name that nobody has.
+const CharacterLook& characterLook(std::string_view prefix);
+std::span<const CharacterLook> characterLooks();

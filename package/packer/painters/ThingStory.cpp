@@ -1,0 +1,170 @@
+#include "ThingInk.h"
+
+#include <array>
+
+// What the story shows in the hand or on the table.
+namespace things {
+namespace {
+
+void greatBell(Pen& pen)
+{
+	pen.cord({{-12, -38}, {0, -48}, {12, -38}}, 6, rgb(0x5c7a6a));
+	pen.blob({{-20, -36}, {-32, -14}, {-36, 34}, {0, 42}, {36, 34}, {32, -14}, {20, -36}, {0, -41}}, rgb(0x6f9683));
+	pen.mark({{-33, -8}, {0, -2}, {33, -8}}, 4, rgb(0x3f5f52)).mark({{-35, 20}, {0, 27}, {35, 20}}, 4, rgb(0x3f5f52));
+	for(int i = 0; i < 9; ++i)
+	{
+		pen.dot(-20 + i % 3 * 6.5 - i / 3 * 1.5, -27 + i / 3 * 6.5, 2, 2, palette::ink);
+		pen.dot(7 + i % 3 * 6.5 + i / 3 * 1.5, -27 + i / 3 * 6.5, 2, 2, palette::ink);
+	}
+	pen.disc(0, 10, 10, 10, palette::gold).box(-38, 32, 76, 9, rgb(0x5c7a6a), 4);
+}
+
+void letter(Pen& pen)
+{
+	pen.placed(0, 0, -10, 1, [](Pen& inner) {
+		inner.box(-22, -44, 44, 88, palette::paper, 1)
+			.shape({{-22, -44}, {22, -44}, {22, -30}, {-22, -22}}, palette::snow);
+		inner.canvas().column("春乃", 0, 8, 22, palette::ink, Canvas::Face::Brush);
+		inner.cord({{-22, -16}, {22, -16}}, 4, palette::vermilion);
+	});
+	ui::blossom(pen.canvas(), 26, 30, 16, palette::blossom);
+}
+
+void notebook(Pen& pen)
+{
+	pen.placed(0, 0, 8, 1, [](Pen& inner) {
+		inner.box(-30, -42, 66, 86, palette::paper, 2).box(-34, -44, 66, 84, palette::violet.lighter(0.1), 2);
+		inner.box(-4, -36, 26, 52, palette::paper, 1);
+		inner.canvas().column("手記", 9, -10, 21, palette::ink, Canvas::Face::Brush);
+		for(const double y : {-32.0, -10.0, 10.0, 30.0})
+		{
+			inner.mark({at(-34, y), at(-24, y)}, 3.5, palette::paper);
+		}
+	});
+}
+
+void paperCharm(Pen& pen)
+{
+	pen.box(-19, -46, 38, 92, palette::paper, 1);
+	pen.canvas().column("急々如", 0, -10, 20, palette::ink, Canvas::Face::Brush);
+	pen.mark({{-10, 30}, {0, 20}, {10, 30}, {-10, 24}, {10, 24}}, 3, palette::vermilion);
+	pen.mark({{-13, -39}, {13, -39}}, 4, palette::vermilion);
+}
+
+void waterClock(Pen& pen)
+{
+	pen.box(-44, -36, 32, 30, wood, 2).box(-16, -10, 32, 26, wood, 2).box(12, 14, 32, 30, wood, 2);
+	pen.disc(-28, -36, 14, 4, water).disc(0, -10, 14, 4, water).disc(28, 14, 14, 4, water);
+	pen.cord({{28, 12}, {28, -30}}, 3, palette::paper).mark({{-10, -18}, {-6, -10}}, 4, water);
+	pen.mark({{18, 4}, {22, 12}}, 4, water).shape({{28, -30}, {46, -24}, {28, -16}}, palette::vermilion);
+}
+
+void stoppedSun(Pen& pen)
+{
+	pen.canvas().glow(0, 0, 50, rgb(0xff9a4a));
+	pen.disc(0, 0, 33, 33, rgb(0xe8502f)).mark({{-33, 8}, {-8, 3}, {10, 8}, {32, 4}}, 5, rgb(0xffd08a));
+	pen.mark({{-26, 19}, {0, 15}, {26, 19}}, 4, rgb(0xffd08a));
+	pen.cord({{-46, -8}, {-16, -14}, {18, -8}, {46, -16}}, 4, shadow).cord({{-44, 12}, {0, 2}, {46, 14}}, 4, shadow);
+}
+
+void catCollar(Pen& pen)
+{
+	pen.disc(0, -10, 40, 26, palette::vermilion).disc(0, -14, 31, 18, rgb(0x4a1420));
+	pen.disc(0, 24, 19, 19, palette::gold).mark({{-18, 22}, {18, 22}}, 4).dot(0, 29, 4, 4, palette::ink);
+	pen.mark({{0, 30}, {0, 42}}, 3.5).shine(-7, 14, 5, 3);
+}
+
+void roomKey(Pen& pen)
+{
+	pen.placed(0, 0, 40, 1, [](Pen& inner) {
+		inner.box(-5, -14, 10, 58, palette::gold, 2)
+			.box(2, 24, 18, 8, palette::gold, 1)
+			.box(2, 36, 14, 8, palette::gold, 1);
+		inner.disc(0, -28, 19, 17, palette::gold).disc(0, -28, 9, 8, rgb(0x6b3f1c));
+	});
+	pen.cord({{19, -22}, {2, -34}, {-16, -30}, {-30, -12}, {-24, 8}}, 4, palette::vermilion);
+}
+
+void sword(Pen& pen)
+{
+	pen.placed(0, 0, 45, 1, [](Pen& inner) {
+		inner.blob({{-4, 20}, {-7, -20}, {4, -62}, {3, -20}, {4, 20}}, steel)
+			.mark({{1, -48}, {-2, -16}, {1, 14}}, 1.6, palette::snow);
+		inner.box(-12, 18, 24, 5, palette::gold, 2).box(-5, 23, 10, 36, palette::indigo, 3);
+		for(const double y : {28.0, 37.0, 46.0})
+		{
+			inner.mark({at(-4, y), at(4, y + 5)}, 2, palette::snow);
+		}
+	});
+}
+
+void paperDoll(Pen& pen)
+{
+	pen.disc(0, -32, 14, 14, palette::snow);
+	pen.shape({{-8, -20}, {8, -20}, {46, -14}, {40, 6}, {16, 2}, {26, 44}, {4, 36}, {-4, 36}, {-26, 44}, {-16, 2},
+				  {-40, 6}, {-46, -14}},
+		palette::snow);
+	pen.canvas().text("式", 0, 6, 22, palette::vermilion, Canvas::Face::Brush);
+	pen.dot(-5, -33, 2, 3, palette::ink).dot(5, -33, 2, 3, palette::ink);
+}
+
+void unknown(Pen& pen)
+{
+	pen.blob({{-34, -20}, {-42, 14}, {-26, 40}, {26, 40}, {42, 14}, {34, -20}, {0, -42}}, rgb(0x5a5364));
+	pen.canvas().text("？", 0, 4, 56, palette::paper, Canvas::Face::Brush, palette::ink, 6);
+}
+
+void sweetFlower(Pen& pen)
+{
+	for(int i = 0; i < 5; ++i)
+	{
+		pen.placed(0, 4, i * 72, 1, [](Pen& inner) { inner.disc(0, -20, 17, 17, palette::blossom); });
+	}
+	pen.disc(0, 4, 10, 9, ui::goldLight);
+}
+
+void sweetLeaf(Pen& pen)
+{
+	pen.disc(0, 8, 38, 28, rgb(0xa8c66a)).mark({{-28, 14}, {0, 0}, {30, 6}}, 4, palette::pine).shine(-10, -8, 10, 4);
+	pen.mark({{-8, 4}, {-2, -12}}, 3, palette::pine).mark({{12, 1}, {22, -8}}, 3, palette::pine);
+}
+
+void sweetJelly(Pen& pen)
+{
+	pen.box(-34, -14, 68, 44, rgb(0x9ad0ea, 0.95), 6).disc(-8, 14, 12, 6, palette::vermilion);
+	pen.shape({{-2, 14}, {12, 8}, {12, 20}}, palette::vermilion).shine(-12, -4, 18, 3);
+}
+
+void sweetRabbit(Pen& pen)
+{
+	pen.disc(0, 10, 38, 26, palette::snow).blob({{-14, -8}, {-6, -34}, {2, -30}, {0, -8}}, palette::blossom);
+	pen.blob({{4, -8}, {16, -32}, {23, -26}, {16, -6}}, palette::blossom).dot(-22, 8, 4, 4, palette::vermilion);
+	pen.shine(2, -2, 12, 4);
+}
+
+constexpr std::array<Drawing, 15> all{{
+	{"kane", greatBell},
+	{"tegami", letter},
+	{"shuki", notebook},
+	{"ofuda", paperCharm},
+	{"rokoku", waterClock},
+	{"yuhi", stoppedSun},
+	{"kubiwa", catCollar},
+	{"kagi", roomKey},
+	{"katana", sword},
+	{"hitogata", paperDoll},
+	{"unknown", unknown},
+	{"sweet1", sweetFlower},
+	{"sweet2", sweetLeaf},
+	{"sweet3", sweetJelly},
+	{"sweet4", sweetRabbit},
+}};
+
+}
+
+std::span<const Drawing> storyDrawings()
+{
+	return all;
+}
+
+}

@@ -1,0 +1,201 @@
+#include "ThingInk.h"
+
+#include <array>
+
+// Spirit tools to play with: games, toys, instruments.
+namespace things {
+namespace {
+
+void woodenDoll(Pen& pen)
+{
+	pen.blob({{-18, 0}, {-24, 42}, {24, 42}, {18, 0}}, palette::vermilion);
+	ui::blossom(pen.canvas(), 0, 24, 13, palette::paper);
+	pen.disc(0, -18, 27, 25, rgb(0xf6dcb4));
+	pen.blob({{-28, -16}, {-24, -40}, {0, -47}, {24, -40}, {28, -16}, {14, -26}, {0, -22}, {-14, -26}}, shadow);
+	pen.mark({{-13, -13}, {-9, -11}, {-5, -13}}, 3).mark({{5, -13}, {9, -11}, {13, -13}}, 3);
+	pen.dot(0, -4, 3, 2, palette::vermilion).dot(-16, -6, 4, 3, palette::blossom).dot(16, -6, 4, 3, palette::blossom);
+}
+
+void chessPieces(Pen& pen)
+{
+	const auto piece = [&](double x, double y, double turn, const char* word, Paint ink) {
+		pen.placed(x, y, turn, 1, [&](Pen& inner) {
+			inner.shape({{0, -32}, {18, -20}, {24, 28}, {-24, 28}, {-18, -20}}, rgb(0xeac88a));
+			inner.canvas().text(word, 0, 6, 30, ink, Canvas::Face::Brush);
+		});
+	};
+	piece(18, -12, 16, "歩", palette::vermilion);
+	piece(-16, 14, -10, "王", palette::ink);
+}
+
+void spinningTop(Pen& pen)
+{
+	pen.placed(0, 0, 14, 1, [](Pen& inner) {
+		inner.box(-4, -44, 8, 34, wood, 3);
+		inner.shape({{-40, -6}, {40, -6}, {6, 44}, {-6, 44}}, palette::indigo.lighter(0.2));
+		inner.disc(0, -8, 42, 15, palette::vermilion).disc(0, -8, 27, 9, straw).disc(0, -8, 12, 4, palette::pine);
+	});
+	pen.mark({{-42, 34}, {-30, 40}}, 4).mark({{30, 40}, {44, 32}}, 4);
+}
+
+void threadBall(Pen& pen)
+{
+	pen.disc(0, 0, 42, 42, palette::violet.lighter(0.15));
+	for(int i = 0; i < 6; ++i)
+	{
+		pen.placed(0, 0, i * 60, 1, [&](Pen& inner) {
+			inner.line(2.5).blob(
+				{{0, 0}, {-13, -18}, {0, -39}, {13, -18}}, i % 2 == 0 ? palette::gold : palette::blossom);
+		});
+	}
+	pen.disc(0, 0, 7, 7, palette::vermilion).shine(-18, -28, 7, 4);
+}
+
+void cupAndBall(Pen& pen)
+{
+	pen.mark({{4, 10}, {30, 26}, {34, -4}, {22, -22}}, 3);
+	pen.placed(-8, 8, -14, 1, [](Pen& inner) {
+		inner.box(-5, -30, 10, 72, wood, 4).shape({{0, -46}, {5, -28}, {-5, -28}}, wood);
+		inner.shape({{-26, -12}, {-18, -2}, {18, -2}, {26, -12}, {18, 10}, {-18, 10}}, wood.lighter(0.15));
+	});
+	pen.disc(24, -26, 19, 19, palette::vermilion).shine(18, -33, 6, 4).dot(24, -10, 4, 2, palette::ink);
+}
+
+void kite(Pen& pen)
+{
+	pen.mark({{-10, 32}, {-22, 40}, {-12, 50}}, 4, palette::vermilion);
+	pen.mark({{18, 30}, {10, 40}, {20, 50}}, 4, palette::vermilion);
+	pen.placed(0, -6, 8, 1, [](Pen& inner) {
+		inner.box(-32, -40, 64, 78, palette::paper, 2);
+		inner.line(0).box(-30, -38, 60, 16, palette::vermilion, 0).box(-30, 22, 60, 14, palette::indigo, 0);
+		inner.canvas().text("龍", 0, 0, 42, palette::ink, Canvas::Face::Brush);
+	});
+}
+
+void flute(Pen& pen)
+{
+	pen.placed(0, 0, -34, 1, [](Pen& inner) {
+		inner.box(-52, -8, 104, 16, rgb(0xa0522d), 6);
+		for(const double x : {-32.0, -2.0, 10.0, 22.0, 34.0})
+		{
+			inner.dot(x, -1, 3.5, 3, palette::ink);
+		}
+		inner.box(-20, -9, 7, 18, palette::gold, 1).box(42, -9, 6, 18, palette::gold, 1);
+	});
+	pen.cord({{34, -22}, {40, 0}, {34, 14}}, 3, palette::vermilion)
+		.shape({{29, 14}, {39, 14}, {42, 34}, {27, 34}}, palette::vermilion);
+}
+
+void lute(Pen& pen)
+{
+	pen.placed(0, 4, 30, 1, [](Pen& inner) {
+		inner.box(-5, -52, 10, 36, darkWood, 2);
+		inner.blob({{0, -26}, {-22, 4}, {-26, 30}, {0, 44}, {26, 30}, {22, 4}}, rgb(0xc27c3e));
+		inner.mark({{-12, 8}, {-15, 18}, {-11, 26}}, 3.5).mark({{12, 8}, {15, 18}, {11, 26}}, 3.5);
+		inner.box(-12, 30, 24, 5, shadow, 1).mark({{-2, -46}, {-3, 30}}, 1.8, palette::paper);
+		inner.mark({{2, -46}, {3, 30}}, 1.8, palette::paper);
+		inner.mark({{-14, -44}, {14, -44}}, 5, darkWood).mark({{-14, -36}, {14, -36}}, 5, darkWood);
+	});
+}
+
+void shellGame(Pen& pen)
+{
+	const auto half = [&](double x, double y, double turn, Paint paint) {
+		pen.placed(x, y, turn, 1, [&](Pen& inner) {
+			inner.blob({{0, 22}, {-28, 10}, {-26, -12}, {0, -24}, {26, -12}, {28, 10}}, palette::paper);
+			inner.line(0).disc(0, 0, 18, 13, paint).line(4.5);
+			ui::blossom(inner.canvas(), 0, 0, 10, palette::blossom);
+		});
+	};
+	half(14, -20, 14, palette::gold);
+	half(-12, 18, -12, palette::indigo.lighter(0.3));
+}
+
+void bow(Pen& pen)
+{
+	pen.mark({{-30, 42}, {38, -30}}, 2, palette::paperShade);
+	pen.cord({{-34, 46}, {-34, 8}, {-8, -20}, {4, -40}, {42, -34}}, 6, palette::vermilion);
+	pen.placed(0, 0, 45, 1, [](Pen& inner) {
+		inner.box(-2, -40, 4, 78, wood, 1).shape({{0, -52}, {8, -34}, {-8, -34}}, steel);
+		inner.shape({{0, 30}, {9, 26}, {9, 46}, {0, 42}, {-9, 46}, {-9, 26}}, palette::snow);
+	});
+}
+
+void conch(Pen& pen)
+{
+	pen.blob({{-46, -20}, {-20, -30}, {10, -34}, {38, -14}, {42, 14}, {14, 34}, {-8, 20}, {-20, -2}}, rgb(0xf0d2a4));
+	pen.blob({{14, 0}, {34, -4}, {40, 14}, {16, 30}, {4, 18}}, rgb(0xe08a72));
+	pen.mark({{-26, -26}, {-18, -12}}, 3.5, rgb(0xa86a3c)).mark({{-8, -31}, {-2, -8}, {-6, 10}}, 3.5, rgb(0xa86a3c));
+	pen.mark({{14, -31}, {20, -12}}, 3.5, rgb(0xa86a3c)).box(-52, -26, 12, 11, palette::gold, 3);
+	pen.cord({{-14, 12}, {-26, 30}, {-16, 44}}, 4, palette::vermilion);
+}
+
+void drum(Pen& pen)
+{
+	pen.blob({{-36, -22}, {-42, 8}, {-36, 36}, {0, 44}, {36, 36}, {42, 8}, {36, -22}}, palette::vermilion.darker(0.08));
+	pen.disc(0, -20, 38, 15, palette::paper);
+	for(const double x : {-32.0, -16.0, 0.0, 16.0, 32.0})
+	{
+		pen.dot(x, -2 + 7 * std::cos(x / 22), 3, 3, palette::gold);
+	}
+	pen.disc(0, -20, 10, 4, shadow).cord({{-6, -22}, {-30, -46}}, 5, wood).cord({{10, -22}, {38, -46}}, 5, wood);
+}
+
+void boardGame(Pen& pen)
+{
+	pen.shape({{-46, -2}, {0, -22}, {46, -2}, {0, 20}}, rgb(0xe8c07a));
+	pen.shape({{-46, -2}, {0, 20}, {0, 40}, {-46, 18}}, wood).shape({{46, -2}, {0, 20}, {0, 40}, {46, 18}}, darkWood);
+	for(int i = -1; i <= 1; ++i)
+	{
+		pen.mark({at(-23 + i * 11, -12 + i * 5.5 + 2), at(23 + i * 11, 9 + i * 5.5)}, 1.8);
+		pen.mark({at(23 + i * 11, -12 - i * 5.5 + 2), at(-23 + i * 11, 9 - i * 5.5)}, 1.8);
+	}
+	pen.line(3).disc(-12, -5, 8, 5, shadow).disc(8, 4, 8, 5, palette::snow).disc(12, -9, 8, 5, shadow);
+	pen.disc(-4, 9, 8, 5, palette::snow);
+}
+
+void dice(Pen& pen)
+{
+	const auto cube = [&](double x, double y, double turn, int eyes) {
+		pen.placed(x, y, turn, 1, [&](Pen& inner) {
+			inner.box(-20, -20, 40, 40, palette::paper, 7);
+			if(eyes == 1)
+			{
+				inner.dot(0, 0, 8, 8, palette::vermilion);
+			}
+			else
+			{
+				inner.dot(-9, -9, 4, 4, palette::ink).dot(9, -9, 4, 4, palette::ink).dot(0, 0, 4, 4, palette::ink);
+				inner.dot(-9, 9, 4, 4, palette::ink).dot(9, 9, 4, 4, palette::ink);
+			}
+		});
+	};
+	cube(18, -18, 16, 5);
+	cube(-16, 18, -12, 1);
+}
+
+constexpr std::array<Drawing, 14> all{{
+	{"kokeshi", woodenDoll},
+	{"shogi", chessPieces},
+	{"koma", spinningTop},
+	{"temari", threadBall},
+	{"kendama", cupAndBall},
+	{"tako", kite},
+	{"fue", flute},
+	{"biwa", lute},
+	{"kaiawase", shellGame},
+	{"yumi", bow},
+	{"sugoroku", dice},
+	{"horagai", conch},
+	{"taiko", drum},
+	{"igo", boardGame},
+}};
+
+}
+
+std::span<const Drawing> toyDrawings()
+{
+	return all;
+}
+
+}

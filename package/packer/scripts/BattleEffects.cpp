@@ -1,0 +1,82 @@
+#include "Scripts.h"
+
+#include <algorithm>
+
+namespace packing {
+namespace {
+// A battle goes on when one of these hits has landed.
+constexpr int32_t landingHits[] = {0, 1, 2, 4, 11};
+
+struct Timed
+{
+	int32_t count = 0;
+	ByteWriter entries;
+};
+
+// The number of a section, counted from 1, in the order in which the effects first name them.
+int32_t sectionId(std::vector<std::string>& sections, const std::string& name)
+{
+	const auto found = std::find(sections.begin(), sections.end(), name);
+	const auto index = static_cast<int32_t>(found - sections.begin());
+	if(found == sections.end())
+		sections.push_back(name);
+	return index + 1;
+}
+
+// The effect's head: `NAME SECTION DURATION [extra=] [x=] [y=] [speed=] [width=] [height=] [turn=] [colour=RRGGBB]`.
+void writeHead(ScriptReader& script, std::vector<std::string>& sections, int32_t duration, ByteWriter& records)
+{
+	const uint32_t tint = script.namedColour("colour");
+	records.i32(sectionId(sections, script.word("a section of the effect animation")));
+	records.i32(duration).i32(script.namedHundredths("extra"));
+	records.i32(script.namedNumber("x")).i32(script.namedNumber("y"));
+	records.i32(script.namedHundredths("speed", 100));
+	records.i32(script.namedHundredths("width", 100)).i32(script.namedHundredths("height", 100));
+	records.i32(script.namedNumber("turn"));
+	records.i32s(
+		{static_cast<int32_t>(tint >> 16), static_cast<int32_t>(tint >> 8 & 255), static_cast<int32_t>(tint & 255)});
+}
+}
+
+// An effect a head line, with its hits (`hit TIME TYPE PARAMETER`) and sounds (`sound TIME KIND`) indented below it.
+std::string writeBattleEffects(ScriptReader& script, Package&)
+{
+	ByteWriter names;
+	ByteWriter records;
+	std::vector<std::string> sections;
+	int32_t count = 0;
+	while(script.next())
+	{
+		names.area(script.word("an effect's name"));
+		const int32_t duration = script.namedHundredths("seconds", 100);
+		writeHead(script, sections, duration, records);
+		Timed hits;
+		Timed sounds;
+		bool lands = false;
+		const Place head = script.place();
+		while(script.nextIsIndented() && script.next())
+		{
+			const bool hit = script.choice("hit or sound", {{"hit", 1}, {"sound", 0}}) == 1;
+			const int32_t time = script.hundredths("seconds after the start");
+			const int32_t type = script.number(hit ? "the hit's type" : "the sound's kind");
+			Timed& list = hit ? hits : sounds;
+			list.count++;
+			list.entries.i32(time).i32(type);
+			if(hit)
+				list.entries.i32(script.more() ? script.number("the hit's parameter") : 0);
+			const bool landing =
+				std::find(std::begin(landingHits), std::end(landingHits), type) != std::end(landingHits);
+			lands = lands || (hit && landing && time <= duration);
+		}
+		if(!lands)
+			script.fail(head, "a hit of type 0, 1, 2, 4 or 11 within the effect's time; a battle waits for it");
+		records.i32(hits.count).raw(hits.entries.bytes()).i32(sounds.count).raw(sounds.entries.bytes());
+		count++;
+	}
+	ByteWriter file;
+	file.i32(count).raw(names.bytes()).i32(static_cast<int32_t>(sections.size()));
+	for(const auto& section : sections)
+		file.area(section);
+	return file.raw(records.bytes()).bytes();
+}
+}

@@ -1,0 +1,309 @@
+#include "Scripts.h"
+
+#include <algorithm>
+
+namespace packing {
+namespace {
+constexpr Choice triggerKinds[] = {{"talk", 1}, {"phrase", 2}, {"event", 3}, {"battle", 4}, {"join", 5}};
+constexpr Choice repeatModes[] = {{"once", 0}, {"uncleared", 1}, {"always", 2}};
+constexpr Choice areaKinds[] = {{"empty", 0}, {"treasure", 1}, {"rare", 4}, {"unknown", 6}, {"enemy", 7},
+	{"enemy-2", 41}, {"enemy-3", 42}, {"boss", 8}, {"curse", 9}, {"heal", 10}, {"inn", 11}, {"spirit", 12},
+	{"pass", 15}, {"goal", 16}, {"goal-boss", 17}, {"luck", 20}, {"harm", 21}, {"trap-1", 30}, {"trap-2", 31},
+	{"trap-3", 32}, {"trap-4", 33}, {"trap-5", 34}, {"cure", 35}, {"save", 40}};
+constexpr std::string_view deadEnd = "0";
+
+// One record of a file, as often as it occurs.
+struct Records
+{
+	int32_t count = 0;
+	ByteWriter bytes;
+
+	ByteWriter& add()
+	{
+		count++;
+		return bytes;
+	}
+};
+
+// Names that records refer to by their place in a list, counted from 1.
+struct Names
+{
+	std::vector<std::string> names;
+
+	int32_t number(const std::string& name)
+	{
+		const auto found = std::find(names.begin(), names.end(), name);
+		const auto number = static_cast<int32_t>(found - names.begin()) + 1;
+		if(found == names.end())
+			names.push_back(name);
+		return number;
+	}
+	std::string joined() const
+	{
+		std::string all;
+		for(const auto& name : names)
+			all += (all.empty() ? "" : "+") + name;
+		return all;
+	}
+};
+
+// Bit g - 1 stands for character g.
+int32_t characterMask(ScriptReader& script, const std::vector<std::string>& prefixes)
+{
+	uint32_t mask = 0;
+	for(const auto& prefix : prefixes)
+	{
+		const int32_t id = ScriptReader::characterId(prefix);
+		if(id < 1 || id > 20)
+			script.fail("the prefix of a character who can travel, not " + prefix);
+		else
+			mask |= 1U << (id - 1);
+	}
+	return static_cast<int32_t>(mask);
+}
+
+// A stage: its rules and its map stand in one script, and the game reads them from two files.
+class StageWriter
+{
+public:
+	StageWriter(ScriptReader& script, Package& package) : script_(script), package_(package) {}
+
+	void read()
+	{
+		while(script_.next())
+		{
+			const std::string command = script_.word("a command");
+			const auto* row = std::find_if(std::begin(commands), std::end(commands),
+				[&](const auto& candidate) { return candidate.first == command; });
+			if(row != std::end(commands))
+				(this->*row->second)();
+			else
+			{
+				script_.fail(
+					"map, goal, party, music, helper, amounts, shown, item, battle, trigger, area, building or plate");
+				script_.skip();
+			}
+		}
+		check();
+	}
+
+	std::string rules() const
+	{
+		ByteWriter file;
+		file.i32s({width_, height_, goal_, party_, music_, helper_});
+		file.i32s(amounts_);
+		file.i32(static_cast<int32_t>(shown_.size())).i32s(shown_);
+		for(const auto* records : {&treasures_, &battles_, &triggers_})
+			file.i32(records->count).raw(records->bytes.bytes());
+		return file.bytes();
+	}
+
+	std::string map() const
+	{
+		ByteWriter file;
+		for(const auto* names : {&buildingNames_, &groundNames_, &plateNames_})
+			file.area(names->joined());
+		for(const auto* records : {&areas_, &buildings_, &plates_})
+			file.i32(records->count).raw(records->bytes.bytes());
+		return file.bytes();
+	}
+
+private:
+	using Command = void (StageWriter::*)();
+	static const std::pair<std::string_view, Command> commands[13];
+
+	void readMap()
+	{
+		width_ = script_.number("the map's width");
+		height_ = script_.number("the map's height");
+	}
+	void readGoal() { goal_ = useArea(script_.number("the goal's area")); }
+	void readMusic() { music_ = script_.number("a piece of music"); }
+	void readHelper() { helper_ = script_.character(); }
+	// What squares without an amount of their own do: amounts HEAL HARM GAIN LOSS
+	void readAmounts()
+	{
+		for(size_t i = 0; i < 4; ++i)
+			amounts_[i] = script_.number("what squares heal, harm, give and take");
+	}
+	void readParty()
+	{
+		std::vector<std::string> prefixes;
+		while(script_.more())
+			prefixes.push_back(script_.word("a character"));
+		party_ = characterMask(script_, prefixes);
+	}
+	void readShown()
+	{
+		while(script_.more())
+			shown_.push_back(useArea(script_.number("an area")));
+	}
+	// item ID WEIGHT
+	void readItem()
+	{
+		const int32_t item = script_.number("an item's id");
+		treasures_.add().i32(item).i32(script_.number("its weight"));
+	}
+
+	// battle ID [boss] [first], with `wave FILE [PATTERN]` indented below it
+	void readBattle()
+	{
+		const int32_t id = script_.number("the battle's id");
+		const bool boss = script_.accept("boss");
+		const bool first = script_.accept("first");
+		battleIds_.push_back(id);
+		const Place head = script_.place();
+		Records waves;
+		while(script_.nextIsIndented() && script_.next())
+		{
+			if(!script_.accept("wave"))
+				script_.fail("`wave FILE [PATTERN]` below a battle");
+			const int32_t file = script_.number("a battle file's number");
+			waves.add().i32(file).i32(script_.more() ? script_.number("a pattern, 0 = any") : 0);
+			package_.need(script_.place(), "zul_data/bt_conf/bt_" + std::to_string(file) + ".vobt");
+		}
+		if(waves.count < 1 || waves.count > 3)
+			script_.fail(head, "one to three waves below this battle");
+		battles_.add().i32s({id, boss ? 1 : 0, first ? 1 : 0, waves.count}).raw(waves.bytes.bytes());
+	}
+
+	// trigger AREA TIMING KIND ID [once|uncleared|always] [battle=INDEX] [who=nagi,kosuke]
+	void readTrigger()
+	{
+		const std::string battle = script_.named("battle");
+		const std::string who = script_.named("who");
+		const int32_t area = useArea(script_.number("an area"));
+		const int32_t timing = script_.number("when it happens, 1 to 3");
+		const int32_t kind = script_.choice("a kind", triggerKinds);
+		const int32_t id = script_.number("the id of what happens");
+		const int32_t mode = script_.more() ? script_.choice("how often", repeatModes) : (kind == 2 ? 2 : 0);
+		const std::string text = who.empty() ? battle : std::to_string(characterMask(script_, splitAt(who, ',')));
+		if((kind == 4 && !toInt(battle)) || (kind == 5 && who.empty()))
+			script_.fail(kind == 4 ? "battle=INDEX" : "who=…");
+		triggers_.add().i32s({area, timing, kind, id, mode}).area(text);
+	}
+
+	// area ID X Y KIND [PARAMETER] next=ID,ID [ground=NAME]
+	void readArea()
+	{
+		const std::string next = script_.named("next");
+		const std::string ground = script_.named("ground");
+		const int32_t id = script_.number("the area's number");
+		const int32_t x = script_.number("x");
+		const int32_t y = script_.number("y");
+		const int32_t kind = script_.choice("a kind", areaKinds);
+		const int32_t parameter = script_.more() ? script_.number("an item or a battle") : 0;
+		areaIds_.push_back(id);
+		std::vector<int32_t> ways;
+		for(const auto& way : splitAt(next, ','))
+		{
+			const auto area = toInt(way);
+			if(!area)
+				script_.fail("next= with the areas that follow, or 0 for a dead end");
+			else
+				ways.push_back(way == deadEnd ? 0 : useArea(*area));
+		}
+		const bool fights = kind == 7 || kind == 8 || kind == 17 || kind == 41 || kind == 42;
+		if(fights && parameter != 0)
+			usedBattles_.emplace_back(script_.place(), parameter);
+		if(!ground.empty())
+			package_.need(script_.place(), "Images/quest_bg/qt_bg_" + ground + ".jpg");
+		const int32_t groundNumber = ground.empty() ? 0 : groundNames_.number(ground);
+		areas_.add().i32s({id, x, y, kind, parameter, groundNumber, static_cast<int32_t>(ways.size())}).i32s(ways);
+	}
+
+	// building NAME X Y WIDTH HEIGHT [flipped]
+	void readBuilding()
+	{
+		const std::string name = script_.word("a building's name");
+		package_.need(script_.place(), "Images/quest_field/map_obj/map_bd_" + name + ".png");
+		ByteWriter& building = buildings_.add().i32(buildingNames_.number(name));
+		for(const char* what : {"x", "y", "a width", "a height"})
+			building.i32(script_.number(what));
+		building.i32(script_.accept("flipped") ? 1 : 0);
+	}
+
+	// plate NAME X Y
+	void readPlate()
+	{
+		ByteWriter& plate = plates_.add().i32(plateNames_.number(script_.word("a place's name")));
+		plate.i32(script_.number("x"));
+		plate.i32(script_.number("y"));
+	}
+
+	int32_t useArea(int32_t area)
+	{
+		usedAreas_.emplace_back(script_.place(), area);
+		return area;
+	}
+
+	// Everything that was named must be there; only the whole script can tell.
+	void check()
+	{
+		const auto has = [](const std::vector<int32_t>& ids, int32_t id) {
+			return std::find(ids.begin(), ids.end(), id) != ids.end();
+		};
+		for(const auto& [place, area] : usedAreas_)
+		{
+			if(!has(areaIds_, area))
+				script_.fail(place, "an area of this stage, not " + std::to_string(area));
+		}
+		for(const auto& [place, battle] : usedBattles_)
+		{
+			if(!has(battleIds_, battle))
+				script_.fail(place, "a battle of this stage, not " + std::to_string(battle));
+		}
+		if(width_ <= 0 || height_ <= 0 || !has(areaIds_, 1) || goal_ == 0)
+			script_.fail("a map with a size, an area 1 to start from, and a goal");
+	}
+
+	ScriptReader& script_;
+	Package& package_;
+	int32_t width_ = 0;
+	int32_t height_ = 0;
+	int32_t goal_ = 0;
+	int32_t party_ = 0;
+	int32_t music_ = 0;
+	int32_t helper_ = 0;
+	std::vector<int32_t> amounts_ = {50, 30, 300, 200, 0, 0, 0, 0};
+	std::vector<int32_t> shown_;
+	Records treasures_;
+	Records battles_;
+	Records triggers_;
+	Records areas_;
+	Records buildings_;
+	Records plates_;
+	Names buildingNames_;
+	Names groundNames_;
+	Names plateNames_;
+	std::vector<int32_t> areaIds_;
+	std::vector<int32_t> battleIds_;
+	std::vector<std::pair<Place, int32_t>> usedAreas_;
+	std::vector<std::pair<Place, int32_t>> usedBattles_;
+};
+
+const std::pair<std::string_view, StageWriter::Command> StageWriter::commands[13] = {
+	{"map", &StageWriter::readMap},
+	{"goal", &StageWriter::readGoal},
+	{"music", &StageWriter::readMusic},
+	{"helper", &StageWriter::readHelper},
+	{"amounts", &StageWriter::readAmounts},
+	{"party", &StageWriter::readParty},
+	{"shown", &StageWriter::readShown},
+	{"item", &StageWriter::readItem},
+	{"battle", &StageWriter::readBattle},
+	{"trigger", &StageWriter::readTrigger},
+	{"area", &StageWriter::readArea},
+	{"building", &StageWriter::readBuilding},
+	{"plate", &StageWriter::readPlate},
+};
+}
+
+std::string writeStage(ScriptReader& script, Package& package)
+{
+	StageWriter stage(script, package);
+	stage.read();
+	package.addReady(script.place(), "zul_data/" + script.name() + ".vopa", stage.map());
+	return stage.rules();
+}
+}

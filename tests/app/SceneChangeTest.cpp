@@ -1,0 +1,190 @@
+#include "GameEnvironmentVariables.h"
+#include "HostActivity.h"
+#include "Log.h"
+#include "LoopbackServer.h"
+#include "PlayedGame.h"
+#include "StandInScene.h"
+#include "VantoGameData.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+// When a player sees and feels what, in steps of a sixtieth of a second after the request.
+struct Moments
+{
+	int covered = 0;
+	int swapped = 0;
+	int uncovered = 0;
+	int touchable = 0;
+
+	bool operator==(const Moments&) const = default;
+};
+
+void PrintTo(const Moments& moments, std::ostream* out)
+{
+	*out << moments.covered << ' ' << moments.swapped << ' ' << moments.uncovered << ' ' << moments.touchable;
+}
+
+Moments watchChange(PlayedGame& game, const SceneDirector::Request& request, Colour colour)
+{
+	constexpr int maskTag = 106;
+	RootScene& root = game.root();
+	game.ask([&](RootScene& director) { director.changeSceneWithFade(request, colour == black); });
+	EXPECT_TRUE(game.locked());
+	Moments moments;
+	for(int step = 1; step < 600 && !moments.touchable; ++step)
+	{
+		game.wait(PlayedGame::frame);
+		const Node* mask = root.child(maskTag);
+		if(!moments.covered && mask && mask->opacity() == 255)
+		{
+			EXPECT_EQ(mask->colour(), colour);
+			moments.covered = step;
+		}
+		if(!moments.swapped && root.currentSceneId() == request[0])
+			moments.swapped = step;
+		if(moments.swapped && !moments.uncovered && (!mask || mask->opacity() == 0))
+			moments.uncovered = step;
+		if(!game.locked())
+			moments.touchable = step;
+	}
+	return moments;
+}
+
+TEST(SceneChange, TakesItsExactTimes)
+{
+	PlayedGame game;
+	game.scene({2});
+	EXPECT_EQ(watchChange(game, {4, 20, 7}, black), (Moments{24, 27, 39, 39}));
+	EXPECT_TRUE(game.shows("4 7"));
+	EXPECT_EQ(watchChange(game, {3, 0}, white), (Moments{12, 15, 27, 27}));
+	EXPECT_TRUE(game.shows("CreationScene"));
+}
+
+// Another that is asked for meanwhile is neither refused nor queued.
+TEST(SceneChange, TwoAtOnceBothRun)
+{
+	PlayedGame game;
+	game.scene({2});
+	game.ask([](RootScene& root) {
+		root.simpleChangeScene(3, 0);
+		root.simpleChangeScene(4, 50);
+	});
+	game.wait(0.3);
+	EXPECT_EQ(game.root().currentSceneId(), 3);
+	game.wait(0.5);
+	EXPECT_EQ(game.root().currentSceneId(), 4);
+	game.wait(1);
+	EXPECT_FALSE(game.locked());
+}
+
+// Notes at its end whether another scene stands already.
+class LastWitness : public Node
+{
+public:
+	bool init(std::string& seen)
+	{
+		seen_ = &seen;
+		return true;
+	}
+
+protected:
+	void onEnd() override { *seen_ += SceneDirector::shared()->currentScene() ? "there is another" : "alone"; }
+
+private:
+	std::string* seen_ = nullptr;
+};
+
+TEST(SceneChange, TheOldSceneIsGoneBeforeTheNewOneIsBuilt)
+{
+	PlayedGame game;
+	game.scene({3});
+	std::string seen;
+	game.root().currentScene()->add(create<LastWitness>(seen));
+	game.scene({4});
+	EXPECT_EQ(seen, "alone");
+}
+
+TEST(SceneChange, WhatIsUnknownIsRefused)
+{
+	PlayedGame game;
+	game.scene({3});
+	Log::clear();
+	size_t problems = 0;
+	const auto refuses = [&](const SceneDirector::Request& request) {
+		game.ask([&](RootScene& root) {
+			root.changeScene(request);
+			root.changeSceneWithFade(request, true);
+		});
+		problems += 2;
+		EXPECT_THAT(Log::problems(), testing::SizeIs(problems));
+		EXPECT_FALSE(game.locked());
+		EXPECT_EQ(game.root().currentSceneId(), 3);
+		EXPECT_TRUE(game.shows("CreationScene"));
+	};
+	for(const SceneDirector::Request& request : {SceneDirector::Request{}, {0}, {-1, 0}, {6, 0, 1}, {999, 50}})
+		refuses(request);
+	// There is no home in a fourth world line.
+	VantoGameData::setCurrentWorldLine(3);
+	refuses({2, 0});
+	Log::clear();
+}
+
+TEST(SceneChange, HomeStandsOnTheBanner)
+{
+	PlayedGame game;
+	const VantoScreenConfig& screen = VantoScreenConfig::sharedManager();
+	const auto height = [&] {
+		return (game.find<StandInScene>()->toStage().apply({0, 0}).y - screen.visibleOrigin().y) / screen.scale();
+	};
+	constexpr std::array names = {"HomeScene_Kyoto", "HomeScene_Heian", "HomeScene_Shino"};
+	for(int worldLine = 0; worldLine < std::ssize(names); ++worldLine)
+	{
+		game.start();
+		VantoGameData::setCurrentWorldLine(worldLine);
+		game.scene({2});
+		EXPECT_TRUE(game.shows(names[static_cast<size_t>(worldLine)]));
+		EXPECT_FLOAT_EQ(height(), 50);
+		EXPECT_EQ(screen.bannerOffset(), 50);
+		EXPECT_TRUE(HostActivity::shared().bannerShown());
+		game.scene({4});
+		EXPECT_FLOAT_EQ(height(), 0);
+		EXPECT_EQ(screen.bannerOffset(), 0);
+		EXPECT_FALSE(HostActivity::shared().bannerShown());
+	}
+}
+
+TEST(SceneChange, NothingRunsInTheBackground)
+{
+	PlayedGame game;
+	game.scene({2});
+	game.ask([](RootScene& root) { root.simpleChangeScene(4, 20); });
+	game.wait(0.2);
+	game.background();
+	game.wait(60);
+	EXPECT_EQ(game.root().currentSceneId(), 2);
+	game.foreground();
+	game.wait(0.3);
+	EXPECT_EQ(game.root().currentSceneId(), 4);
+}
+
+// A developer changes them on the server and goes to the next scene.
+TEST(SceneChange, ReadsTheTrialValuesAnew)
+{
+	PlayedGame game;
+	game.scene({3});
+	const LoopbackServer server({httpAnswer("200 OK", "speed=3"), httpAnswer("200 OK", "speed=4")});
+	GameEnvironmentVariables& environment = GameEnvironmentVariables::sharedManager();
+	environment.dataRoot = server.address("/");
+	environment.dataSource = DataSource::Web;
+	for(const int speed : {3, 4})
+	{
+		game.scene({4});
+		EXPECT_EQ(environment.getTempVal_Int("speed"), speed);
+	}
+	EXPECT_THAT(server.asked(), testing::HasSubstr("GET /blance_debug/temp_vals.txt"));
+	environment.dataSource = DataSource::Package;
+	game.scene({3});
+	EXPECT_EQ(environment.getTempVal_Int("speed"), 0);
+}
+}

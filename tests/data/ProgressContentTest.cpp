@@ -1,0 +1,219 @@
+#include "CharaManager.h"
+#include "CreationManager.h"
+#include "EventManager.h"
+#include "GachaManager.h"
+#include "HomeFacilityManager.h"
+#include "ItemManager.h"
+#include "KotodamaManager.h"
+#include "QuestManager.h"
+#include "ShippedContent.h"
+#include "ShopManager.h"
+#include "TagTeamManager.h"
+#include "VantoGameData.h"
+#include "VantoUtil.h"
+
+#include <algorithm>
+
+// The stages, items, tales and memories that the game ships with, read by the game's own managers.
+
+namespace {
+class ProgressContent : public testing::Test
+{
+protected:
+	ProgressContent()
+	{
+		VantoGameData::initGameData();
+		CharaManager::sharedManager().initData();
+		TagTeamManager::sharedManager().initData();
+		EventManager::sharedManager().initData();
+		ItemManager::initItemData();
+	}
+	static void enter(int worldLine)
+	{
+		VantoGameData::setCurrentWorldLine(worldLine);
+		ItemManager::loadItemMasterData();
+	}
+	static bool isTool(int itemId)
+	{
+		const ITEM_INFO* item = ItemManager::sharedManager().itemTable().find(itemId);
+		return item && item->kind != ITEM_INFO::Material;
+	}
+
+	ShippedContent package_;
+};
+
+TEST_F(ProgressContent, EveryItemHasWordsAndMaterials)
+{
+	for(int worldLine = 0; worldLine < 3; ++worldLine)
+	{
+		enter(worldLine);
+		for(const auto& [id, item] : ItemManager::sharedManager().itemTable())
+		{
+			SCOPED_TRACE(item.name);
+			EXPECT_NE(ItemManager::getItemDetailDescFromId(id), "");
+			EXPECT_GE(item.hnExp, 1);
+			EXPECT_EQ(item.kind == ITEM_INFO::Material, id < 100);
+			for(const int material : item.materialIds)
+				EXPECT_NE(ItemManager::getItemInfo(material).itemId, 0) << material;
+		}
+	}
+}
+
+TEST_F(ProgressContent, EveryTaleCanBeTold)
+{
+	for(int worldLine = 0; worldLine < 3; ++worldLine)
+	{
+		enter(worldLine);
+		for(const MTG_INFO& tale : CreationManager::loadMtgMasterData(worldLine, 0, true, -1))
+		{
+			SCOPED_TRACE(tale.title);
+			EXPECT_TRUE(std::all_of(tale.toolIds.begin(), tale.toolIds.end(), isTool));
+			EXPECT_LE(tale.toolIds.size(), 3u);
+			EXPECT_EQ(tale.hint.positions.size(), tale.toolIds.size()) << "a red word for each tool";
+			const int before = tale.unlock.prevMtgId;
+			EXPECT_TRUE(!before || CreationManager::loadSingleMtgInfo(before).id);
+			EXPECT_EQ(tale.unlock.memberLevels.count(0), 0u);
+		}
+	}
+}
+
+TEST_F(ProgressContent, EveryToolCanBeLearnt)
+{
+	ShopManager& shop = ShopManager::sharedManager();
+	shop.initData();
+	shop.loadShopInstMasterData();
+	std::vector<int> learnt = {100};
+	for(const SHOP_INST_INFO& tool : shop.shopInstList())
+	{
+		EXPECT_TRUE(isTool(tool.itemId)) << tool.name;
+		EXPECT_EQ(ItemManager::getItemInfo(tool.itemId).name, tool.name);
+		EXPECT_TRUE(!tool.needItemId || isTool(tool.needItemId)) << tool.name;
+		EXPECT_LE(tool.materialIds.size(), 3u);
+		for(const int material : tool.materialIds)
+			EXPECT_NE(ItemManager::getItemInfo(material).itemId, 0) << tool.name;
+		learnt.push_back(tool.itemId);
+	}
+	for(const auto& [id, item] : ItemManager::sharedManager().itemTable())
+		EXPECT_TRUE(!isTool(id) || std::count(learnt.begin(), learnt.end(), id) == 1) << item.name;
+
+	HomeFacilityManager& facilities = HomeFacilityManager::sharedManager();
+	for(const int worldLine : {1, 2})
+	{
+		enter(worldLine);
+		QuestManager::setQuestStageProgress(4, 1, 2);
+		QuestManager::setQuestStageProgress(9, 1, 2);
+		facilities.loadHomeFacilityMasterData();
+		for(const HOME_FACILITY_INFO& facility : facilities.facilityList())
+		{
+			SCOPED_TRACE(facility.name);
+			EXPECT_NE(facilities.getFacilityDetailDescFromId(facility.facilityId), "");
+			EXPECT_TRUE(!facility.instItemId || isTool(facility.instItemId));
+			EXPECT_LE(facility.materials.size(), 3u);
+			for(const auto& [item, count] : facility.materials)
+				EXPECT_NE(ItemManager::getItemInfo(item).itemId, 0) << item;
+		}
+	}
+}
+
+TEST_F(ProgressContent, EveryStageLeadsToItsGoal)
+{
+	for(const int chapter : {1, 2, 4, 9})
+	{
+		enter(chapter < 4 ? 0 : chapter < 9 ? 1 : 2);
+		for(const QUEST_STAGE_INFO& stage : QuestManager::loadQuestChapterStageList(chapter, 0))
+		{
+			SCOPED_TRACE(stage.folderName);
+			for(const int before : stage.prerequisiteStageIds)
+				EXPECT_NE(before, 0);
+			if(!stage.isQuest)
+			{
+				EXPECT_NE(stage.eventId, 0) << "a stage without a field tells a story";
+				continue;
+			}
+			const QUEST_STAGE_CONF conf = QuestManager::sharedManager().loadStageConfgData(chapter, stage.stageId);
+			QUEST_MAP_RESOURCE_DATA resources;
+			std::vector<QUEST_AREA_INFO> areas;
+			std::vector<QUEST_BUILDING_OBJ> objects;
+			QuestManager::sharedManager().loadStageMapData(
+				conf, chapter, stage.stageId, stage.folderName, resources, areas, objects);
+			for(const QUEST_AREA_INFO& area : areas)
+			{
+				// On the way nobody can turn back: only the goal may end it.
+				const bool ends = area.removeTriggerAreaIds == std::vector<int>{0};
+				EXPECT_EQ(ends, area.areaId == conf.goalAreaId) << area.areaId;
+				EXPECT_FALSE(area.removeTriggerAreaIds.empty()) << area.areaId;
+				EXPECT_LE(area.pos.y, 730) << "behind the panel";
+			}
+			for(const auto& [item, weight] : conf.treasureWeights)
+				EXPECT_NE(ItemManager::getItemInfo(item).itemId, 0) << item;
+			for(const auto& [key, trigger] : conf.triggerEvents)
+			{
+				const bool talks = trigger.kind == QUEST_TRIGGER_EVENT_INFO::Talk ||
+								   trigger.kind == QUEST_TRIGGER_EVENT_INFO::Companions;
+				const bool tells = trigger.kind == QUEST_TRIGGER_EVENT_INFO::Story ||
+								   trigger.kind == QUEST_TRIGGER_EVENT_INFO::StoryBattle;
+				EXPECT_TRUE(!talks || EventManager::getTalkMasterData(trigger.id).size() == 1) << key;
+				EXPECT_TRUE(!tells || EventManager::sharedManager().getEventMasterData(-1, trigger.id).size() == 1)
+					<< key;
+			}
+		}
+	}
+}
+
+TEST_F(ProgressContent, EveryLessonIsThere)
+{
+	// What the screens ask for by number.
+	for(const int id : {1, 4, 5, 7, 8, 9, 10, 11, 12, 13, 21, 24, 29, 36, 50, 52, 54, 55, 56, 57, 59, 74, 77, 90, 93,
+			95, 96, 97, 98, 99, 100, 107, 108, 115, 117})
+	{
+		const GAME_TUTORIAL_INFO lesson = VantoGameData::getTutorialById(id);
+		EXPECT_EQ(lesson.id, id);
+		EXPECT_NE(lesson.kind, GAME_TUTORIAL_INFO::None) << id;
+		const bool isTale = lesson.kind == GAME_TUTORIAL_INFO::Tale || lesson.kind == GAME_TUTORIAL_INFO::TaleFull;
+		const int tale = VantoUtil::toInt(lesson.name);
+		EXPECT_TRUE(!isTale || CreationManager::loadMtgMasterData(id < 50 ? 0 : 1, tale, false, -1).size() == 1) << id;
+	}
+	constexpr int home = 2;
+	constexpr int creation = 3;
+	const auto first = [](int scene) {
+		const std::vector<GAME_TUTORIAL_INFO> lessons = VantoGameData::getCurrentValidTutorial(scene);
+		return lessons.empty() ? 0 : lessons[0].id;
+	};
+	EXPECT_EQ(first(home), 1);
+	EXPECT_EQ(first(creation), 0) << "the home comes first";
+	VantoGameData::setTutorialReadState(1);
+	EXPECT_EQ(first(home), 0);
+	EXPECT_EQ(first(creation), 2);
+	VantoGameData::setTutorialReadState(2);
+	EXPECT_EQ(first(creation), 3);
+}
+
+TEST_F(ProgressContent, EveryMemoryTeachesWhatThereIs)
+{
+	GachaManager& party = GachaManager::sharedManager();
+	KotodamaManager& cards = KotodamaManager::sharedManager();
+	cards.initData();
+	cards.loadSpComboMasterDataCache();
+	party.loadGachaMasterData();
+	EXPECT_FALSE(party.getGachaObjInfo(1).isRare) << "the first draw";
+	for(const int type : {GachaManager::Normal, GachaManager::YinYang})
+	{
+		party.currentGachaType = type;
+		EXPECT_FALSE(party.getRareGachaCompState());
+		EXPECT_NE(party.calcGachaObjId(true, false), 0);
+	}
+	for(const auto& [id, memory] : party.objectTable())
+	{
+		SCOPED_TRACE(memory.title);
+		EXPECT_GE(memory.charaIds.size(), 2u);
+		EXPECT_LE(memory.charaIds.size(), 6u);
+		EXPECT_NE(memory.sceneText, "");
+		EXPECT_TRUE(!memory.cheerKtId || cards.cheeringKotodama().find(memory.cheerKtId));
+		for(const auto& [team, combo] : memory.spComboTable)
+		{
+			const GC_COMBO_INFO* learnt = cards.getSpComboFromId(combo);
+			EXPECT_TRUE(learnt && learnt->tagTeamId == team) << combo;
+		}
+	}
+}
+}

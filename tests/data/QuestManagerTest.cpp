@@ -1,0 +1,147 @@
+#include "QuestManager.h"
+#include "CharaManager.h"
+#include "GameDebugManager.h"
+#include "Random.h"
+#include "SmallPackage.h"
+
+#include <set>
+
+namespace {
+class Quests : public testing::Test
+{
+protected:
+	Quests()
+	{
+		package_.table("chlvst", "level:int,hp:int,atk:int,dfc:int,exp:int\n1,100,20,10,50\n");
+		CharaManager::sharedManager().initData();
+	}
+
+	SmallPackage package_;
+	QuestManager& quests_ = QuestManager::sharedManager();
+};
+
+TEST_F(Quests, ProgressOnlyRises)
+{
+	EXPECT_EQ(QuestManager::setQuestStageProgress(2, 3, 2), 0);
+	EXPECT_EQ(QuestManager::setQuestStageProgress(2, 3, 1), 2);
+	EXPECT_EQ(QuestManager::getQuestStageProgress(2, 3), 2);
+	EXPECT_EQ(QuestManager::getQuestStageProgress(3, 2), 0);
+}
+
+TEST_F(Quests, ChapterInProgressEndsAtTheFirstGap)
+{
+	EXPECT_EQ(QuestManager::getLatestChapterNumber(), 0);
+	EXPECT_EQ(QuestManager::getCurrentProgressCahpter(), 1) << "counts from the second chapter";
+	for(const int chapter : {1, 2, 4})
+		QuestManager::setQuestStageProgress(chapter, 1, 1);
+	EXPECT_EQ(QuestManager::getLatestChapterNumber(), 2);
+	EXPECT_EQ(QuestManager::getCurrentProgressCahpter(), 2);
+	for(int chapter = 1; chapter <= 15; ++chapter)
+		QuestManager::setQuestStageProgress(chapter, 1, 1);
+	EXPECT_EQ(QuestManager::getLatestChapterNumber(), 15);
+	EXPECT_EQ(QuestManager::getCurrentProgressCahpter(), 15);
+	EXPECT_EQ(QuestManager::getChapterTitleName(14), "終章 深愛編");
+	for(const int unknown : {-1, 0, 16})
+	{
+		EXPECT_EQ(QuestManager::getChapterTitleName(unknown), "");
+		EXPECT_EQ(QuestManager::getChapterMapFileName(unknown), "");
+	}
+}
+
+TEST_F(Quests, FirstStartOpensTheGameWithAParty)
+{
+	EXPECT_TRUE(QuestManager::getDeckCharaIds(false).empty());
+	quests_.initData();
+	EXPECT_EQ(QuestManager::getQuestStageProgress(1, 1), 1);
+	EXPECT_EQ(QuestManager::getDeckCharaIds(false), (std::map<int, int>{{0, 1}, {1, 2}, {2, 3}, {3, 0}, {4, 0}}));
+
+	QuestManager::saveDeckCharaIds({{0, 7}, {2, 3}});
+	quests_.initData();
+	EXPECT_EQ(QuestManager::getDeckCharaIds(false), (std::map<int, int>{{0, 7}, {1, 0}, {2, 3}, {3, 0}, {4, 0}}))
+		<< "a saved party stays";
+	EXPECT_EQ(QuestManager::getDeckCharaIds(true), (std::map<int, int>{{0, 0}, {1, 0}, {2, 3}, {3, 0}, {4, 0}}))
+		<< "who hasn't joined is left out";
+	QuestManager::saveDeckCharaIds({{0, 1}, {1, 5000}, {2, -3}});
+	EXPECT_EQ(QuestManager::getDeckCharaIds(false), (std::map<int, int>{{0, 1}, {1, 0}, {2, 0}, {3, 0}, {4, 0}}))
+		<< "a foreign save";
+}
+
+TEST_F(Quests, InterruptedQuestGoesOn)
+{
+	quests_.initQuestSaveData(3, 2);
+	quests_.setQuestCurrentAreaId(9, false);
+	EXPECT_TRUE(quests_.getContinuePointAllInfo().empty());
+	quests_.setQuestCurrentAreaId(17, true);
+	EXPECT_EQ(quests_.continueInfo, "3_2_17");
+
+	quests_.setDebuffState(2);
+	quests_.setDebuffState(5);
+	EXPECT_EQ(quests_.debuffState, 36);
+	quests_.getCharaQuestState(1)->hp = 1;
+	quests_.saveEventTrigger(4, 1);
+	quests_.continueInfo = "";
+	quests_.initQuestSaveData(3, 2);
+	EXPECT_EQ(quests_.getContinuePointAllInfo(), (std::vector<int>{3, 2, 17}));
+	EXPECT_EQ(quests_.currentAreaId, 17);
+	EXPECT_EQ(quests_.debuffState, 0);
+	EXPECT_EQ(quests_.getCharaQuestState(1)->hp, 100);
+	EXPECT_EQ(quests_.savedEventTrigger[0], 0);
+
+	quests_.clearSavedQuestState();
+	EXPECT_TRUE(quests_.charaQuestStates.empty());
+	quests_.initQuestSaveData(3, 2);
+	EXPECT_EQ(quests_.currentAreaId, 0);
+	quests_.continueInfo = "3_2";
+	EXPECT_EQ(quests_.getContinuePointAreaId(), 0);
+}
+
+TEST_F(Quests, StepCardsFollowTheDraws)
+{
+	for(unsigned seed = 0; seed < 20; ++seed)
+	{
+		Random::fix(seed);
+		quests_.initQuestSaveData(1, 1);
+		Random::fix(seed);
+		std::vector<int> expected;
+		while(expected.size() < 3)
+			if(const int drawn = Random::next() % 5 + 1;
+				std::find(expected.begin(), expected.end(), drawn) == expected.end())
+				expected.push_back(drawn);
+		const int* counts = quests_.getActCountStates();
+		EXPECT_EQ(std::vector<int>(counts, counts + 3), expected);
+	}
+	GameDebugManager::sharedManager().fixedActCounts = 1;
+	EXPECT_EQ(quests_.getActCountStates()[0], 9);
+}
+
+TEST_F(Quests, SavedRecordsAndNames)
+{
+	EXPECT_EQ(QuestManager::getLatestClearQuestInfo().stageId, 1);
+	QuestManager::setLatestClearQuestInfo({4, 8, 0});
+	EXPECT_EQ(QuestManager::getLatestClearQuestInfo().stageId, 8);
+	EXPECT_EQ(QuestManager::getLatestClearQuestInfo().readFlag, 0);
+
+	QuestManager::setQuestRareItemState(1, 12, 1);
+	EXPECT_EQ(QuestManager::getQuestRareItemState(11, 2), 1) << "old saves share this key";
+	EXPECT_EQ(QuestManager::getDebuffName(4, true), "憑依");
+	EXPECT_EQ(QuestManager::getDebuffName(4, false), "憑");
+	EXPECT_EQ(QuestManager::getDebuffName(6, true), "");
+}
+
+TEST_F(Quests, PhrasesTakeTurns)
+{
+	package_.table("ph/qt/nagi_qt_ph", "id:int,voice:text,eye:int,mouth:int,line:text\n"
+									   "3,0,6,3,壱\n2,yaa,1,1,よそ\n3,yoshi,2,4,弐+参\n");
+	EXPECT_EQ(quests_.getQuestPhrase(8, 1).message, "") << "nothing to say";
+	EXPECT_EQ(quests_.phraseCounter, 0);
+	EXPECT_EQ(quests_.getQuestPhrase(3, 1).message, "壱");
+	const QUEST_PHRASE_INFO second = quests_.getQuestPhrase(3, 1);
+	EXPECT_EQ(second.message, "弐+参");
+	EXPECT_EQ(second.voiceName, "yoshi");
+	EXPECT_EQ(second.mouthState, 4);
+	EXPECT_EQ(quests_.getQuestPhrase(3, 1).voiceName, "");
+	quests_.phraseCounter = 5;
+	EXPECT_EQ(quests_.getQuestPhrase(2, 1).message, "よそ");
+	EXPECT_EQ(quests_.phraseCounter, 1);
+}
+}

@@ -1,0 +1,139 @@
+#include "SoundProManager.h"
+#include "Log.h"
+#include "SmallPackage.h"
+#include "Sound.h"
+#include "VantoGameData.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+namespace {
+// A second of silence.
+std::string silence()
+{
+	const auto number = [](unsigned value, int bytes) {
+		std::string text;
+		for(int i = 0; i < bytes; ++i)
+			text += static_cast<char>(value >> (8 * i) & 0xff);
+		return text;
+	};
+	constexpr unsigned rate = 8000;
+	return "RIFF" + number(36 + rate, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) + number(rate, 4) +
+		   number(rate, 4) + number(1, 2) + number(8, 2) + "data" + number(rate, 4) + std::string(rate, '\x80');
+}
+
+class Sounds : public testing::Test, public SoundHost
+{
+protected:
+	Sounds()
+	{
+		setenv("SDL_AUDIODRIVER", "dummy", 1);
+		for(const char* path : {"a.mp3", "b.mp3", "Sounds/bgm/bgm_main_home_64.mp3", "Sounds/bgm/bgm_moving_h.mp3"})
+			package_.write(path, silence());
+		sounds_.setRootScene(this);
+	}
+	~Sounds() override { sounds_.setRootScene(nullptr); }
+
+	void execBgmFade(bool fadeIn) override { calls_ += fadeIn ? "in " : "out "; }
+	void clearBgmFade() override { calls_ += "clear "; }
+	void callPlaySound_WithDelay(float seconds) override { calls_ += std::to_string(static_cast<int>(seconds)) + "s "; }
+
+	SmallPackage package_;
+	SoundProManager& sounds_ = SoundProManager::sharedManager();
+	std::string calls_;
+};
+
+TEST_F(Sounds, VolumesOfTheLevels)
+{
+	EXPECT_FLOAT_EQ(sounds_.seCoef(), 0.4f);
+	EXPECT_FLOAT_EQ(sounds_.bgmCoef(), 0.2f);
+	EXPECT_FLOAT_EQ(sounds_.voiceCoef(), 0.85f);
+	const auto gain = SoundProManager::convertConfigSoundLevelToCoef;
+	EXPECT_FLOAT_EQ(gain(0, SoundProManager::Se), 0.1f);
+	EXPECT_FLOAT_EQ(gain(0, SoundProManager::Voice), 0.3f);
+	EXPECT_FLOAT_EQ(gain(6, SoundProManager::Voice), 1.0f);
+	EXPECT_EQ(gain(7, SoundProManager::Bgm), 0);
+	EXPECT_EQ(gain(-1, SoundProManager::Bgm), 0);
+	EXPECT_EQ(gain(3, 4), 0);
+	sounds_.setSoundLevel(6, SoundProManager::Bgm);
+	sounds_.setBGMVolumeCoef(0.5f);
+	EXPECT_FLOAT_EQ(sound::musicVolume(), 0.35f);
+}
+
+TEST_F(Sounds, MusicChangesBehindAFade)
+{
+	EXPECT_EQ(sounds_.playBGM(3), 3);
+	sounds_.switchBgmWithFade(7);
+	EXPECT_EQ(sounds_.currentBgmType, 3);
+	sounds_.onBgmFadeDone(false);
+	EXPECT_EQ(sounds_.currentBgmType, 7);
+	EXPECT_EQ(sounds_.nextBgmType, 0);
+	EXPECT_EQ(calls_, "out clear in ");
+	sounds_.onBgmFadeDone(true);
+	EXPECT_EQ(sounds_.currentBgmType, 7);
+	sounds_.switchBgmWithFade(0);
+	sounds_.onBgmFadeDone(false);
+	EXPECT_EQ(sounds_.currentBgmType, 0);
+	EXPECT_FALSE(sound::musicPlaying());
+	EXPECT_EQ(SoundProManager::convertBgmTypeToName(4), SoundProManager::convertBgmTypeToName(5));
+	EXPECT_EQ(SoundProManager::convertBgmTypeToName(33), "Sounds/bgm/bgm_flat.mp3");
+	EXPECT_EQ(SoundProManager::convertBgmTypeToName(34), "Sounds/bgm/bgm_.mp3");
+}
+
+TEST_F(Sounds, DelayedOnesKeepTheirOrder)
+{
+	Log::clear();
+	sounds_.playSoundWithDelay("first.mp3", 2);
+	sounds_.playSoundWithDelay("second.mp3", 1);
+	EXPECT_EQ(calls_, "2s 1s ");
+	sounds_.playSoundFromStack();
+	sounds_.playSoundFromStack();
+	sounds_.playSoundFromStack();
+	const std::vector<std::string> asked = Log::problems();
+	ASSERT_EQ(asked.size(), 2u);
+	EXPECT_NE(asked[0].find("first.mp3"), std::string::npos);
+	EXPECT_NE(asked[1].find("second.mp3"), std::string::npos);
+}
+
+TEST_F(Sounds, StayForTheOtherUser)
+{
+	sounds_.preloadSound("a.mp3");
+	sounds_.preloadSound("a.mp3");
+	const int id = sounds_.playSoundAsLoop("a.mp3", SoundProManager::Se);
+	ASSERT_TRUE(sound::effectPlaying(id));
+	sounds_.unloadSound("a.mp3");
+	EXPECT_TRUE(sound::effectPlaying(id));
+	sounds_.unloadSound("a.mp3");
+	EXPECT_FALSE(sound::effectPlaying(id));
+}
+
+TEST_F(Sounds, TemporaryOnesGoWithTheScene)
+{
+	const int id = sounds_.playSe("a.mp3", true);
+	const int kept = sounds_.playSe("b.mp3", false);
+	ASSERT_TRUE(sound::effectPlaying(id));
+	sounds_.unloadAllTempSound();
+	EXPECT_FALSE(sound::effectPlaying(id));
+	EXPECT_TRUE(sound::effectPlaying(kept));
+}
+
+TEST_F(Sounds, OffMeansSilent)
+{
+	sounds_.playBGM(3);
+	sounds_.disableSound();
+	EXPECT_EQ(sounds_.playSe("a.mp3", true), -1);
+	EXPECT_EQ(sounds_.playSoundAsLoop("a.mp3", SoundProManager::Se), 0);
+	EXPECT_EQ(sounds_.playBGM(7), -1);
+	EXPECT_EQ(sounds_.currentBgmType, 3);
+	sounds_.enableSound();
+	EXPECT_GE(sounds_.playSe("a.mp3", true), 0);
+}
+
+TEST_F(Sounds, VoicesOfCharacters)
+{
+	EXPECT_EQ(SoundProManager::createCharaVoiceFilePath(1, "yaa"),
+		VantoGameData::getResourceFullPath("nagi/nagi_yaa.mp3", 4));
+	EXPECT_EQ(SoundProManager::createCharaVoiceFilePath(1, ""), "");
+	EXPECT_EQ(SoundProManager::createCharaVoiceFilePath(0, "yaa"), "");
+}
+}

@@ -1,0 +1,286 @@
+#include "AutoFadeSpriteView.h"
+#include "BaseScene.h"
+#include "GameViewUtil.h"
+#include "ModalView.h"
+#include "Stage.h"
+#include "VantoCalcUtil.h"
+#include "VantoCollisionUtil.h"
+#include "VantoScreenConfig.h"
+#include "VantoUtil.h"
+#include "ViewHelper.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+void useWindow(Size pixels)
+{
+	Stage::shared().setWindowSize(pixels);
+	VantoScreenConfig::sharedManager().initScreenConfig();
+}
+
+void wait(float seconds)
+{
+	for(int step = 0; step < static_cast<int>(seconds * 60 + 0.5f); ++step)
+		Stage::shared().step();
+}
+
+TEST(Layout, WindowsOfEveryShape)
+{
+	struct Case
+	{
+		Size window;
+		float scale;
+		float top;
+		float dialog;
+		float clampedTop;
+		float footer;
+		Size frame;
+	};
+	for(const Case& c : {Case{{320, 480}, 1, 480, 240, 480, 0, {320, 568}},
+			{{540, 960}, 0.84375f, 568.8889f, 284.4444f, 568.8889f, 0, {320.5008f, 568.8889f}},
+			{{900, 1950}, 0.693349f, 692.292f, 300, 600, 50, {390.023f, 692.292f}},
+			{{768, 1024}, 1, 480, 240, 480, 0, {320, 568}}})
+	{
+		SCOPED_TRACE(c.window.width);
+		useWindow(c.window);
+		EXPECT_NEAR(VantoScreenConfig::sharedManager().scale(), c.scale, 1e-5);
+		EXPECT_NEAR(VantoUtil::getScreenTop(), c.top, 0.01);
+		EXPECT_NEAR(VantoUtil::getDialogCenter(), c.dialog, 0.01);
+		EXPECT_NEAR(VantoUtil::convert480HeightToScreenHeight(240, false), c.top / 2, 0.01);
+		EXPECT_NEAR(VantoUtil::convert480HeightToScreenHeight(480, true), c.clampedTop, 0.01);
+		EXPECT_NEAR(VantoUtil::getFooterOdd(50), c.footer, 0.01);
+		EXPECT_NEAR(VantoUtil::conver320_568().width, c.frame.width, 0.01);
+		EXPECT_NEAR(VantoUtil::conver320_568().height, c.frame.height, 0.01);
+	}
+}
+
+// A finger on a view's place is found there, with the scene raised over the banner strip or not.
+TEST(Layout, TouchesMeetPlaces)
+{
+	useWindow({540, 960});
+	const auto node = create<Layer>();
+	ViewHelper::setCenter(node.get(), 160, 240);
+	EXPECT_EQ(node->position(), (Vec2{135, 202.5f}));
+
+	const Rect visible = Stage::shared().visibleArea();
+	Touch touch;
+	touch.position = visible.origin() + Vec2{135, 202.5f};
+	EXPECT_EQ(VantoUtil::getActualPosForTouch(touch), (Vec2{160, 240}));
+	VantoScreenConfig::sharedManager().setBannerOffset(50);
+	touch.position.y = visible.y + 42.1875f;
+	EXPECT_EQ(VantoUtil::getActualPosForTouch(touch).y, 0);
+	VantoScreenConfig::sharedManager().setBannerOffset(0);
+
+	node->setPosition({100, 50.5f});
+	EXPECT_EQ(ViewHelper::calcZOrder(node.get()), -40);
+	EXPECT_EQ(ViewHelper::createAddColor({250, 10, 128}, 20), (Colour{255, 30, 148}));
+}
+
+class Listener : public Layer
+{
+public:
+	Listener() { listenToTouches(); }
+	bool onTouchBegan(const Touch&) override
+	{
+		++touches;
+		return true;
+	}
+	int touches = 0;
+};
+
+void tap()
+{
+	Stage::shared().touchBegan({160, 240});
+	Stage::shared().touchEnded();
+}
+
+TEST(ScreenLock, AsOftenAsItWasLocked)
+{
+	const auto root = create<Layer>();
+	Stage::shared().setRoot(root);
+	VantoScreenConfig::sharedManager().setLockRoot(root.get());
+	VantoScreenConfig::lockScreen();
+	VantoScreenConfig::lockScreen();
+	Listener* view = root->add(create<Listener>(), 99);
+	tap();
+	VantoScreenConfig::unLockScreen();
+	tap();
+	EXPECT_EQ(view->touches, 0);
+	VantoScreenConfig::unLockScreen();
+	VantoScreenConfig::unLockScreen();
+	tap();
+	EXPECT_EQ(view->touches, 1);
+}
+
+class Owner : public Layer, public VantoCallBack
+{
+public:
+	void eventFromView(std::string_view event, const Data& data) override
+	{
+		events.push_back(std::string(event) + " " + data.text());
+		if(removesViews)
+			removeAllChildren();
+	}
+	std::vector<std::string> events;
+	bool removesViews = false;
+};
+
+class Dialog : public ModalView
+{
+public:
+	bool init(VantoCallBack* owner)
+	{
+		setOwner(owner);
+		appear();
+		return true;
+	}
+};
+
+class Modal : public testing::Test
+{
+protected:
+	Modal() { Stage::shared().setRoot(owner); }
+
+	const Ref<Owner> owner = create<Owner>();
+	Listener* below = owner->add(create<Listener>());
+	Dialog* dialog = owner->add(create<Dialog>(owner.get()));
+};
+
+TEST_F(Modal, TellsOnceAndGoes)
+{
+	tap();
+	EXPECT_EQ(below->touches, 0);
+	wait(0.2f);
+	EXPECT_EQ(dialog->opacity(), 255);
+
+	dialog->close("yes", 3);
+	EXPECT_THAT(owner->events, ElementsAre("yes 3"));
+	dialog->close("no");
+	tap();
+	EXPECT_EQ(below->touches, 1);
+	wait(1);
+	EXPECT_THAT(owner->events, ElementsAre("yes 3"));
+	EXPECT_EQ(owner->children().size(), 1u);
+}
+
+TEST_F(Modal, TellsAfterTheFade)
+{
+	dialog->close("done", {}, ModalView::Tell::AfterFade);
+	wait(0.1f);
+	EXPECT_THAT(owner->events, IsEmpty());
+	wait(0.2f);
+	EXPECT_THAT(owner->events, ElementsAre("done "));
+	EXPECT_EQ(owner->children().size(), 1u);
+}
+
+TEST_F(Modal, MayBeRemovedByItsOwner)
+{
+	owner->removesViews = true;
+	dialog->close("gone");
+	wait(1);
+	EXPECT_THAT(owner->events, ElementsAre("gone "));
+	EXPECT_THAT(owner->children(), IsEmpty());
+}
+
+TEST(AutoFades, LiveAsLongAsTheirTimes)
+{
+	const auto root = create<Owner>();
+	Stage::shared().setRoot(root);
+	useWindow({320, 480});
+	const auto sprite = create<AutoFadeSpriteView>();
+	sprite->setEventValue(9);
+	root->add(sprite);
+	sprite->initForDraw(root.get(), 0, 0.1f, 0.2f, 0.4f, 0.4f, action::scaleTo(0.2f, 2, 2));
+	wait(0.1f);
+	EXPECT_EQ(sprite->opacity(), 0);
+	EXPECT_EQ(sprite->scale().x, 1);
+	wait(0.45f);
+	EXPECT_EQ(sprite->opacity(), 255);
+	EXPECT_EQ(sprite->scale().x, 2);
+	wait(0.5f);
+	EXPECT_FALSE(sprite->ended());
+	wait(0.1f);
+	EXPECT_TRUE(sprite->ended());
+	EXPECT_THAT(root->events, ElementsAre("onAutoFadeSpriteDisappeared 9"));
+
+	const auto brief = create<AutoFadeSpriteView>();
+	root->add(brief);
+	brief->initForDraw(nullptr, 7, 0.005f, 0, 0, 0.009f);
+	EXPECT_FALSE(brief->ended());
+	wait(0.02f);
+	EXPECT_TRUE(brief->ended());
+}
+
+TEST(CutIns, BrushBand)
+{
+	useWindow({320, 480});
+	const auto root = create<Layer>();
+	Stage::shared().setRoot(root);
+	const Layer* band = GameViewUtil::drawCutInFudeLine(root.get(), 4, 300, true, false, 0.5f);
+	const Node* mask = band->child(1);
+	ASSERT_TRUE(mask);
+	EXPECT_EQ(mask->position(), (Vec2{160, 297}));
+	EXPECT_EQ(mask->contentSize(), (Size{320, 210}));
+	ASSERT_EQ(band->children().size(), 5u);
+	const Node& upper = *band->children()[1];
+	const Node& lower = *band->children()[2];
+	EXPECT_EQ(upper.position(), (Vec2{-50, 402}));
+	EXPECT_EQ(lower.position(), (Vec2{-50, 192}));
+	EXPECT_EQ(lower.rotation(), -3);
+	wait(0.65f);
+	EXPECT_EQ(upper.opacity(), 255);
+	EXPECT_LT(lower.opacity(), 255);
+	wait(0.1f);
+	EXPECT_EQ(lower.opacity(), 255);
+	EXPECT_EQ(GameViewUtil::getCutInSizeH(-1), 220);
+	EXPECT_EQ(GameViewUtil::getCutInSizeH(6), 220);
+	EXPECT_EQ(StaticEffects::getEftImagePath(17), "");
+	EXPECT_EQ(StaticEffects::getEftImagePath(20), "common_blood2.png");
+}
+
+TEST(Collisions, NearestThing)
+{
+	for(const auto& [distances, id] : std::vector<std::pair<std::map<int, float>, int>>{
+			{{{1, 40.9f}, {2, 40.2f}}, 1}, {{{1, 300.0f}}, 0}, {{{3, 299.9f}}, 3}, {{{-2, 10.0f}}, 0}, {{}, 0}})
+		EXPECT_EQ(VantoCalcUtil::getSmallestKeyForCollision(distances), id);
+	EXPECT_EQ(VantoCalcUtil::getSmallestKeyForCollisionV2({}, 30, {{1, {30.5f, 0}}, {2, {0, 30}}}), 2);
+	for(const auto& [to, direction] :
+		std::vector<std::pair<Vec2, int>>{{{10, 0}, 1}, {{0, 10}, 2}, {{-10, 0}, 3}, {{0, -10}, 4}, {{10, 10}, 2}})
+		EXPECT_EQ(VantoUtil::calc2pointRelation({}, to), direction);
+}
+
+TEST(Collisions, LinesCirclesAndPolygons)
+{
+	Vec2 crossing;
+	EXPECT_TRUE(VantoCollisionUtil::checkLineLineHit({0, 0}, {1, 1}, {4, 0}, {0, 4}, crossing, false));
+	EXPECT_EQ(crossing, (Vec2{2, 2}));
+	EXPECT_FALSE(VantoCollisionUtil::checkLineLineHit({0, 0}, {1, 1}, {4, 0}, {0, 4}, crossing, true));
+	EXPECT_FALSE(VantoCollisionUtil::checkLineLineHit({0, 0}, {1, 0}, {0, 1}, {1, 1}, crossing, false));
+
+	std::vector<Vec2> points;
+	std::vector<Rect> records;
+	EXPECT_TRUE(VantoCollisionUtil::getCrossPosForCircleVsCircle({0, 0}, 5, {6, 8}, 5, &points, &records));
+	EXPECT_THAT(points, ElementsAre(Vec2{3, 4}));
+	EXPECT_FALSE(VantoCollisionUtil::getCrossPosForCircleVsCircle({0, 0}, 5, {0, 0}, 5, nullptr, nullptr));
+
+	// A square from (150, 190) to (170, 210).
+	const COLLISION_POLYGON square = {{160, 200}, {20, 20}, {{0, 0}, {20, 0}, {20, 20}, {0, 20}}};
+	const COLLISION_POLYGON far = {{260, 300}, {20, 20}, square.vertices};
+	points.clear();
+	EXPECT_TRUE(VantoCollisionUtil::checkCollisionForCircleVsPolygon({145, 200}, 8, square, &points, nullptr));
+	EXPECT_THAT(points, ElementsAre(Vec2{150, 200}));
+	EXPECT_TRUE(VantoCollisionUtil::checkCollisionForCircleVsPolygon({160, 200}, 1, square, nullptr, nullptr));
+	EXPECT_FALSE(VantoCollisionUtil::checkCollisionForCircleVsPolygon({130, 200}, 8, square, nullptr, nullptr));
+	EXPECT_TRUE(VantoCollisionUtil::checkCollisionForLineVsPoly({140, 200}, {180, 200}, square, nullptr, nullptr));
+	EXPECT_FALSE(VantoCollisionUtil::checkCollisionForLineVsPoly({140, 100}, {180, 100}, square, nullptr, nullptr));
+	EXPECT_TRUE(VantoCollisionUtil::checkCollisionForPolyVsPoly(square, square, nullptr, nullptr));
+	EXPECT_FALSE(VantoCollisionUtil::checkCollisionForPolyVsPoly(square, far, nullptr, nullptr));
+
+	Vec2 outside = {10, 500};
+	EXPECT_TRUE(VantoCollisionUtil::checkOutOfBounds(outside, true));
+	EXPECT_EQ(outside, (Vec2{25, 455}));
+}
+}

@@ -1,0 +1,95 @@
+#include "ContentFolder.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+using namespace packing;
+namespace fs = std::filesystem;
+
+std::string expanded(std::string_view text, Problems& problems)
+{
+	const Lists lists = {{"zodiac", {"nagi", "kosuke"}}};
+	std::string all;
+	for(const auto& copy : expand(text, lists, {}, {"x.txt", 1}, problems))
+		all += copy.text + "|";
+	return all;
+}
+
+TEST(Patterns, EveryCombinationInOrder)
+{
+	const std::pair<const char*, const char*> cases[] = {
+		{"plain", "plain|"},
+		{"{zodiac}.png {zodiac}", "nagi.png nagi|kosuke.png kosuke|"},
+		{"{a=x,y}{n=1..2}", "x1|x2|y1|y2|"},
+		{"{n=08..10}", "08|09|10|"},
+		{"{p=zodiac} {q=zodiac}", "nagi nagi|nagi kosuke|kosuke nagi|kosuke kosuke|"},
+		{"{p=nagi} {p.full} {p.id}", "nagi 1024x800 1|"},
+	};
+	for(const auto& [text, result] : cases)
+	{
+		Problems problems;
+		EXPECT_EQ(expanded(text, problems), result);
+		EXPECT_TRUE(problems.none()) << text;
+	}
+	for(const char* text : {"{unknown}", "{zodiac", "{p=nagi} {p.nothing}"})
+	{
+		Problems problems;
+		EXPECT_EQ(expanded(text, problems), "") << text;
+		EXPECT_FALSE(problems.none()) << text;
+	}
+}
+
+TEST(Package, RedoesOnlyWhatChangedAndRemovesWhatWentAway)
+{
+	ContentFolder content;
+	content.write("files/conf/a.txt", "a");
+	content.write("files/b.txt", "b");
+	content.write("files/old/c.txt", "c");
+	ASSERT_EQ(content.pack(), "");
+	const auto kept = fs::last_write_time(content.package() / "b.txt");
+	content.write("files/conf/a.txt", "changed");
+	content.remove("files/old/c.txt");
+	ASSERT_EQ(content.pack(), "");
+	EXPECT_EQ(content.read("conf/a.txt"), "changed");
+	EXPECT_EQ(fs::last_write_time(content.package() / "b.txt"), kept);
+	EXPECT_FALSE(fs::exists(content.package() / "old"));
+	fs::remove(content.package() / "b.txt");
+	ASSERT_EQ(content.pack(), "");
+	EXPECT_EQ(content.read("b.txt"), "b");
+}
+
+TEST(Package, AFileOfItsOwnGoesBeforeAPattern)
+{
+	ContentFolder content;
+	content.write("tables/{zodiac}.csv", "id:int,name:text\n1,{zodiac}\n");
+	content.write("tables/nagi.csv", "id:int\n2\n");
+	ASSERT_EQ(content.pack(), "");
+	EXPECT_EQ(content.read("zul_data/csv_data/nagi.vobin").size(), 17u);
+	EXPECT_NE(content.read("zul_data/csv_data/kosuke.vobin").find("kosuke"), std::string::npos);
+}
+
+TEST(Package, BrokenRecipesNameTheirLines)
+{
+	ContentFolder content;
+	content.write("pictures/a.txt", "# a note\nImages/a.png 10x10 no-such-painter\nImages/b.gif 1x1 x\n"
+									"Images/c.png wide x\n    frame.png 1x1 x\nshort\n"
+									"Images/d.png 9x9 place day torii:1,2,3 toriy:1,2,3\n");
+	EXPECT_EQ(content.pack(),
+		"pictures/a.txt:2: expected the name of a painter, not no-such-painter\n"
+		"pictures/a.txt:3: expected a path that ends in .png or .jpg, not Images/b.gif\n"
+		"pictures/a.txt:4: expected a size like 80x40 or 80x40@1 of at most 4096 pixels, not wide\n"
+		"pictures/a.txt:5: expected a `sheet` line above an indented line\n"
+		"pictures/a.txt:6: expected `PATH WIDTHxHEIGHT PAINTER words…`\n"
+		"pictures/a.txt:7: expected something that the painter place can draw, not toriy\n");
+}
+
+TEST(Package, AnimationsNeedTheirFrames)
+{
+	ContentFolder content;
+	content.write("animations/x/a.sam", "sam 1\ncanvas 10 10\nimage ball 4 4\nsection {s=idle,talk} 20\npart ball\n"
+										"key 0 5 5\nkey 20 6 6 ease\nkey 30 0 0\npart square\n");
+	EXPECT_EQ(content.pack(), "animations/x/a.sam:8: expected a time after the last key's and within the section\n"
+							  "animations/x/a.sam:9: expected `part IMAGE` with an image declared above, in a section\n"
+							  "animations/x/a.sam:3: expected a sheet x/a.plist\n");
+}
+}

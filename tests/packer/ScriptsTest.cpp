@@ -1,0 +1,81 @@
+#include "ByteWriter.h"
+#include "ContentFolder.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+using namespace packing;
+TEST(Scripts, AttributeList)
+{
+	ContentFolder content;
+	content.write("scripts/bt_eft/kt_attr_list.txt", "slash atk 14 120 1 150\nguard sup 2 200 28 30 area extra=5:-1\n");
+	ASSERT_EQ(content.pack(), "");
+	ByteWriter expected;
+	expected.i32(2).area("slash").area("guard");
+	expected.i32s({1, 14, 0, 120, 1, 150, 0}).i32s({3, 2, 1, 200, 28, 30, -251});
+	EXPECT_EQ(content.read("zul_data/bt_eft/kt_attr_list.voed"), expected.bytes());
+}
+
+TEST(Scripts, BattleEffects)
+{
+	ContentFolder content;
+	content.write("scripts/bt_eft/bt_eft.txt", "slash par_lv1 seconds=1.5 x=12 colour=ff8000 speed=0.5\n"
+											   "    hit 0.3 1 2\n    sound 0.25 7\n"
+											   "slash2 par_lv1\n    hit 0 0\n");
+	ASSERT_EQ(content.pack(), "");
+	ByteWriter expected;
+	expected.i32(2).area("slash").area("slash2").i32(1).area("par_lv1");
+	expected.i32s({1, 150, 0, 12, 0, 50, 100, 100, 0, 255, 128, 0, 1, 30, 1, 2, 1, 25, 7});
+	expected.i32s({1, 100, 0, 0, 0, 100, 100, 100, 0, 255, 255, 255, 1, 0, 0, 0, 0});
+	EXPECT_EQ(content.read("zul_data/bt_eft/bt_eft.voed"), expected.bytes());
+
+	content.write("scripts/bt_eft/bt_eft.txt", "slash par_lv1 seconds=0.2\n    hit 0.3 1 2\n");
+	EXPECT_EQ(content.pack().substr(0, 38), "scripts/bt_eft/bt_eft.txt:1: expected ");
+}
+
+TEST(Scripts, HintsCountLettersNotBytes)
+{
+	ContentFolder content;
+	content.write("scripts/bin/mtg_hint.txt", "5 \"庭の[桜]と\\n[古い鈴]\"\n");
+	ASSERT_EQ(content.pack(), "");
+	ByteWriter expected;
+	expected.i32(1).i32(5).i32(2).i32s({2, 1, 5, 3}).area("庭の桜と\n古い鈴");
+	EXPECT_EQ(content.read("zul_data/bin/mtg_hint.nbin"), expected.bytes());
+}
+
+TEST(Scripts, StageGivesRulesAndMap)
+{
+	ContentFolder content;
+	content.write("files/zul_data/bt_conf/bt_3.vobt", "battle");
+	content.write("scripts/qtmp/chap_1/gate/conf.txt", "map 640 900\ngoal 2\nmusic 5\nparty nagi mikoto\nitem 12 30\n"
+													   "battle 7 boss\n    wave 3 1\n"
+													   "trigger 2 1 join 40 once who=kosuke\n"
+													   "area 1 10 20 empty next=2\narea 2 30 40 boss 7 next=0\n"
+													   "plate 大門 5 6\n");
+	ASSERT_EQ(content.pack(), "");
+	ByteWriter rules;
+	rules.i32s({640, 900, 2, 5, 5, 0}).i32s({50, 30, 300, 200, 0, 0, 0, 0}).i32(0);
+	rules.i32s({1, 12, 30}).i32s({1, 7, 1, 0, 1, 3, 1}).i32s({1, 2, 1, 5, 40, 0}).area("2");
+	EXPECT_EQ(content.read("zul_data/qtmp/chap_1/gate/conf.voph"), rules.bytes());
+	ByteWriter map;
+	map.area("").area("").area("大門");
+	map.i32s({2, 1, 10, 20, 0, 0, 0, 1, 2, 2, 30, 40, 8, 7, 0, 1, 0}).i32(0).i32s({1, 1, 5, 6});
+	EXPECT_EQ(content.read("zul_data/qtmp/chap_1/gate/conf.vopa"), map.bytes());
+}
+
+TEST(Scripts, WhatIsNamedMustBeThere)
+{
+	ContentFolder content;
+	content.write("scripts/qtmp/chap_1/gate/conf.txt", "map 640 900\ngoal 3\nbattle 7\n    wave 3\n"
+													   "area 1 10 20 enemy 8 next=1 ground=river\nbridge 1 2\n");
+	EXPECT_EQ(content.pack(),
+		"scripts/qtmp/chap_1/gate/conf.txt:6: expected map, goal, party, music, helper, amounts, shown, item, battle, "
+		"trigger, area, building or plate\n"
+		"scripts/qtmp/chap_1/gate/conf.txt:2: expected an area of this stage, not 3\n"
+		"scripts/qtmp/chap_1/gate/conf.txt:5: expected a battle of this stage, not 8\n"
+		"scripts/qtmp/chap_1/gate/conf.txt:4: expected a file that is in the package, not "
+		"zul_data/bt_conf/bt_3.vobt\n"
+		"scripts/qtmp/chap_1/gate/conf.txt:5: expected a file that is in the package, not "
+		"Images/quest_bg/qt_bg_river.jpg\n");
+}
+}

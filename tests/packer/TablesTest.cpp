@@ -1,0 +1,88 @@
+#include "Tables.h"
+#include "ContentFolder.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+using namespace packing;
+using namespace std::string_literals;
+
+TEST(Tables, BytesOfEveryCellType)
+{
+	Problems problems;
+	const std::string bytes = tableFromText("id:int,rate:hundredths,name:text,tools:ints,price:counted\n"
+											"-250,1.5,\"a, \"\"b\"\"\",7;8,9\n",
+		"t.csv", problems);
+	EXPECT_TRUE(problems.none());
+	const std::string expected = "\6\0\0\0"s
+								 "\1\0\0\0\2\0\0\0\3\0\0\0\4\0\0\0\1\0\0\0\1\0\0\0"s
+								 "\7\0\0\0a, \"b\"\0"s
+								 "\6\xff\xff\xff\x96\0\0\0\0\0\0\0\2\0\0\0\7\0\0\0\10\0\0\0\1\0\0\0\t\0\0\0"s;
+	EXPECT_EQ(bytes, expected);
+}
+
+TEST(Tables, LastEmptyTextSurvivesTheSplit)
+{
+	Problems problems;
+	const std::string bytes = tableFromText("name:text\na\n\"\"\n\nb\n", "t.csv", problems);
+	EXPECT_EQ(bytes.substr(0, 4), "\2\0\0\0"s);
+	const std::string two = tableFromText("name:text,more:text\na,\n", "t.csv", problems);
+	EXPECT_EQ(two.substr(12, 7), "\4\0\0\0a@@"s);
+}
+
+TEST(Tables, RepeatedColumns)
+{
+	Problems problems;
+	const std::string bytes = tableFromText("score:int,zone:int*,line:text*\n70,0,a,1,b\n80\n", "t.csv", problems);
+	EXPECT_TRUE(problems.none());
+	EXPECT_EQ(bytes[0], 6);
+	tableFromText("score:int,zone:int*,line:text*\n70,0\n", "t.csv", problems);
+	EXPECT_FALSE(problems.none());
+}
+
+TEST(Tables, OneTextHoldsAFamily)
+{
+	ContentFolder content;
+	content.write("tables/eft/[food]/[food]_[who].csv",
+		"who:file,food:file,points:int\nnagi,rice fish,130\nkosuke,rice,100\nnagi,rice,7\n");
+	ASSERT_EQ(content.pack(), "");
+	Problems problems;
+	EXPECT_EQ(content.read("zul_data/csv_data/eft/rice/rice_nagi.vobin"),
+		tableFromText("points:int\n130\n7\n", "", problems));
+	EXPECT_EQ(
+		content.read("zul_data/csv_data/eft/fish/fish_nagi.vobin"), tableFromText("points:int\n130\n", "", problems));
+	EXPECT_EQ(
+		content.read("zul_data/csv_data/eft/rice/rice_kosuke.vobin"), tableFromText("points:int\n100\n", "", problems));
+}
+
+struct Fault
+{
+	const char* text;
+	const char* report;
+};
+
+class TableFaults : public testing::TestWithParam<Fault>
+{};
+
+TEST_P(TableFaults, NameFileAndLineAndKeepTheLastPackage)
+{
+	ContentFolder content;
+	content.write("tables/x.csv", "id:int,name:text\n1,good\n");
+	ASSERT_EQ(content.pack(), "");
+	const std::string good = content.read("zul_data/csv_data/x.vobin");
+	ASSERT_NE(good, "missing");
+	content.write("tables/x.csv", GetParam().text);
+	content.write("files/new.txt", "new");
+	EXPECT_EQ(content.pack(), GetParam().report);
+	EXPECT_EQ(content.read("zul_data/csv_data/x.vobin"), good);
+	EXPECT_EQ(content.read("new.txt"), "missing");
+}
+
+INSTANTIATE_TEST_SUITE_P(All, TableFaults,
+	testing::Values(Fault{"id:int,name:text\n1,a\n2\n", "tables/x.csv:3: expected 2 cells, not 1\n"},
+		Fault{"id:int,name:text\n# note\n\none,a\n", "tables/x.csv:4: expected a whole number for id, not one\n"},
+		Fault{"id:int,name:text\n1,\"two\nlines\"\n2,a@b\n",
+			"tables/x.csv:4: expected a text without \"@\" for name, not a@b\n"},
+		Fault{"id:number\n1\n", "tables/x.csv:1: expected `name:type` with int, hundredths, text, ints, counted or "
+								"file, not id:number\n"}));
+}

@@ -1,0 +1,278 @@
+#include "Driver.h"
+
+#include "Clock.h"
+#include "EditBox.h"
+#include "Files.h"
+#include "Random.h"
+#include "Stage.h"
+
+#include <cmath>
+#include <cstdlib>
+#include <ctime>
+#include <filesystem>
+#include <iomanip>
+#include <sstream>
+
+namespace {
+constexpr const char* firstDate = "2024-06-12T10:00:00";
+constexpr unsigned firstSeed = 1;
+constexpr double stepSeconds = 1.0 / 60;
+// A quick tap of a finger.
+constexpr int stepsOfTap = 3;
+
+Node* findBelow(Node& node, const std::function<bool(const Node&)>& matches)
+{
+	if(!node.visible())
+		return nullptr;
+	if(matches(node))
+		return &node;
+	for(const Ref<Node>& child : node.children())
+		if(Node* found = findBelow(*child, matches))
+			return found;
+	return nullptr;
+}
+}
+
+Driver::Driver(DrivenProgram program) : Driver(std::move(program), Options()) {}
+
+Driver::Driver(DrivenProgram program, Options options) : program_(std::move(program)), options_(std::move(options))
+{
+	if(options_.saveFolder.empty())
+	{
+		std::string folder = (std::filesystem::temp_directory_path() / "save-XXXXXX").string();
+		ownsSave_ = mkdtemp(folder.data()) != nullptr;
+		options_.saveFolder = folder;
+	}
+	if(options_.packageFolder.empty())
+		options_.packageFolder = PACKAGE_FOLDER;
+	files::setPackage(options_.packageFolder);
+	files::setWritable(options_.saveFolder);
+	files::makeFolder(options_.saveFolder);
+	setDate(firstDate);
+	seed(firstSeed);
+	if(program_.watchEvents)
+		program_.watchEvents([this](std::string event) { events_.push_back(std::move(event)); });
+}
+
+Driver::~Driver()
+{
+	if(program_.watchEvents)
+		program_.watchEvents({});
+	application_.reset();
+	delegate_.reset();
+	if(program_.closeSave)
+		program_.closeSave();
+	std::error_code ignored;
+	if(ownsSave_)
+		std::filesystem::remove_all(options_.saveFolder, ignored);
+}
+
+const std::string& Driver::start()
+{
+	if(application_)
+		return problem_;
+	application_ = std::make_unique<Application>();
+	delegate_ = program_.makeDelegate();
+	ApplicationOptions options;
+	options.window = options_.window;
+	options.saveFolder = options_.saveFolder;
+	options.packageFolder = options_.packageFolder;
+	options.unseen = true;
+	problem_ = application_->open(options, "driver", *delegate_);
+	return problem_;
+}
+
+void Driver::step()
+{
+	if(start().empty())
+		application_->step();
+}
+
+void Driver::wait(double seconds)
+{
+	start();
+	for(long steps = std::lround(seconds / stepSeconds); steps > 0; --steps)
+		step();
+}
+
+Transform Driver::sceneToStage() const
+{
+	if(program_.sceneToStage)
+		return program_.sceneToStage();
+	const Rect area = Stage::shared().visibleArea();
+	const float scale = area.width / 320;
+	return {scale, 0, 0, scale, area.x, area.y};
+}
+
+void Driver::press(Vec2 place)
+{
+	if(start().empty())
+		Stage::shared().touchBegan(sceneToStage().apply(place));
+}
+
+void Driver::move(Vec2 place)
+{
+	if(start().empty())
+		Stage::shared().touchMoved(sceneToStage().apply(place));
+}
+
+void Driver::lift()
+{
+	if(start().empty())
+		Stage::shared().touchEnded();
+}
+
+void Driver::tap(Vec2 place)
+{
+	press(place);
+	wait(stepsOfTap * stepSeconds);
+	lift();
+	step();
+}
+
+void Driver::drag(Vec2 from, Vec2 to, double seconds)
+{
+	press(from);
+	const int steps = std::max(1, static_cast<int>(std::lround(seconds / stepSeconds)));
+	for(int i = 1; i <= steps; ++i)
+	{
+		step();
+		move(from + (to - from) * (static_cast<float>(i) / static_cast<float>(steps)));
+	}
+	lift();
+	step();
+}
+
+// The input method first shows what it composes, then sends what the player chose.
+bool Driver::type(std::string_view text)
+{
+	step();
+	const bool finishes = text.ends_with('\n');
+	if(finishes)
+		text.remove_suffix(1);
+	EditBox* box = Stage::shared().textReceiver();
+	if(!box)
+		return false;
+	const Stage::Call call;
+	if(!text.empty())
+	{
+		box->compose(text);
+		step();
+		box->compose("");
+		box->type(text);
+	}
+	if(finishes && Stage::shared().textReceiver() == box)
+		box->finish();
+	step();
+	return true;
+}
+
+bool Driver::shot(const std::string& file)
+{
+	return start().empty() && application_->savePicture(file);
+}
+
+std::string Driver::tree()
+{
+	start();
+	const Node* root = Stage::shared().root();
+	return root ? screen::tree(*root, sceneToStage().inverse()) : "";
+}
+
+std::vector<screen::Text> Driver::visibleTexts()
+{
+	start();
+	Node* root = Stage::shared().root();
+	return root ? screen::texts(*root, Stage::shared().visibleArea()) : std::vector<screen::Text>();
+}
+
+std::vector<std::string> Driver::texts()
+{
+	std::vector<std::string> lines;
+	for(screen::Text& text : visibleTexts())
+		lines.push_back(screen::inOneLine(std::move(text.text)));
+	return lines;
+}
+
+std::vector<std::string> Driver::events()
+{
+	start();
+	return std::exchange(events_, {});
+}
+
+bool Driver::scene(const std::vector<int>& idAndArguments)
+{
+	return start().empty() && program_.requestScene && program_.requestScene(idAndArguments);
+}
+
+std::string Driver::gallery(std::string_view page)
+{
+	if(!start().empty())
+		return start();
+	return program_.gallery ? program_.gallery(page) : "this program has none";
+}
+
+bool Driver::put(std::string_view key, std::string_view value)
+{
+	return program_.put && program_.put(key, value);
+}
+
+bool Driver::setDate(const std::string& date)
+{
+	std::tm local = {};
+	std::istringstream text(date);
+	text >> std::get_time(&local, "%Y-%m-%dT%H:%M:%S");
+	local.tm_isdst = -1;
+	if(text.fail() || text.peek() != std::istringstream::traits_type::eof())
+		return false;
+	Clock::setManual(std::mktime(&local));
+	return true;
+}
+
+void Driver::seed(unsigned number)
+{
+	Random::fix(number);
+}
+
+void Driver::background()
+{
+	if(start().empty())
+		application_->goToBackground();
+}
+
+void Driver::foreground()
+{
+	if(start().empty())
+		application_->comeToForeground();
+}
+
+bool Driver::shows(std::string_view words)
+{
+	const std::vector<screen::Text> all = visibleTexts();
+	return std::any_of(
+		all.begin(), all.end(), [&](const screen::Text& text) { return text.text.find(words) != std::string::npos; });
+}
+
+bool Driver::tapOn(std::string_view words)
+{
+	for(const screen::Text& text : visibleTexts())
+		if(text.text.find(words) != std::string::npos)
+		{
+			tap(sceneToStage().inverse().apply(text.place.centre()));
+			return true;
+		}
+	return false;
+}
+
+Node* Driver::findNode(const std::function<bool(const Node&)>& matches)
+{
+	start();
+	Node* root = Stage::shared().root();
+	return root ? findBelow(*root, matches) : nullptr;
+}
+
+Vec2 Driver::centre(const Node& node) const
+{
+	const auto [width, height] = node.contentSize();
+	return node.toStage().then(sceneToStage().inverse()).apply({width / 2, height / 2});
+}

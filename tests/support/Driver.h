@@ -1,0 +1,121 @@
+#pragma once
+
+#include "Application.h"
+#include "ScreenReader.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+// What the driver must know of the program that it drives. The engine's demonstration fills in only the first;
+// `game/DrivenGame.cpp` has the game's.
+struct DrivenProgram
+{
+	// Makes what starts it.
+	std::function<std::unique_ptr<ApplicationDelegate>()> makeDelegate;
+	// From the points of the current scene (320 wide, from its lower left corner) to the stage's. Without it the scene
+	// fills the window.
+	std::function<Transform()> sceneToStage;
+	// Writes a saved number or text, also before the start: the save folder is known by then. False when it can't.
+	std::function<bool(std::string_view key, std::string_view value)> put;
+	// What is saved, a number in digits.
+	std::function<std::string(std::string_view key)> get;
+	// Asks for a scene by its id, with its arguments. False when it can't.
+	std::function<bool(const std::vector<int>& idAndArguments)> requestScene;
+	// Hands each view event to the listener, as one line: the sender's class, the event's name, its data.
+	std::function<void(std::function<void(std::string)> listener)> watchEvents;
+	// Lets go of the save folder, after the program has ended.
+	std::function<void()> closeSave;
+	// Shows a page of the gallery of finished parts; answers what is wrong, else nothing.
+	std::function<std::string(std::string_view page)> gallery = {};
+};
+
+// Plays a program without a window: with a finger, a keyboard and a clock of its own, much faster than real time. Each
+// run begins at the same time of the same day with the same random numbers. One driver lives in a process.
+//
+// It starts with the first call that needs it; what `put`, `setDate` and `seed` say before that holds from the start.
+class Driver
+{
+public:
+	struct Options
+	{
+		Size window = {540, 960};
+		// Without one the player is new, and the save goes with the driver.
+		std::string saveFolder;
+		std::string packageFolder;
+	};
+
+	explicit Driver(DrivenProgram program);
+	Driver(DrivenProgram program, Options options);
+	~Driver();
+	Driver(const Driver&) = delete;
+	Driver& operator=(const Driver&) = delete;
+
+	// Answers what is wrong when it can't start, else nothing.
+	const std::string& start();
+
+	// All places are in points of the current scene.
+	void wait(double seconds);
+	void tap(Vec2 place);
+	void press(Vec2 place);
+	void move(Vec2 place);
+	void lift();
+	// Presses, moves evenly and lifts.
+	void drag(Vec2 from, Vec2 to, double seconds);
+	// As an input method sends it; "\n" ends the typing. False when nothing takes text.
+	bool type(std::string_view text);
+
+	// What is on the screen, as a PNG file.
+	bool shot(const std::string& file);
+	std::string tree();
+	std::vector<std::string> texts();
+	// The view events since the last call.
+	std::vector<std::string> events();
+
+	bool scene(const std::vector<int>& idAndArguments);
+	std::string gallery(std::string_view page);
+	bool put(std::string_view key, std::string_view value);
+	bool put(std::string_view key, int value) { return put(key, std::to_string(value)); }
+	// YYYY-MM-DDTHH:MM:SS, local time. False when it isn't one.
+	bool setDate(const std::string& date);
+	void seed(unsigned number);
+	void background();
+	void foreground();
+
+	// --- For tests.
+	// Whether a text can be read that holds these words.
+	bool shows(std::string_view words);
+	// Taps on the first such text. False when there is none.
+	bool tapOn(std::string_view words);
+	// The first visible node of a class, in drawing order, or null.
+	template <class T>
+	T* find()
+	{
+		return dynamic_cast<T*>(findNode([](const Node& node) { return dynamic_cast<const T*>(&node) != nullptr; }));
+	}
+	Node* findNode(const std::function<bool(const Node&)>& matches);
+	// The middle of a node in the scene's points.
+	Vec2 centre(const Node& node) const;
+	Application& application()
+	{
+		start();
+		return *application_;
+	}
+	const std::string& saveFolder() const { return options_.saveFolder; }
+
+private:
+	void step();
+	Transform sceneToStage() const;
+	std::vector<screen::Text> visibleTexts();
+
+	DrivenProgram program_;
+	Options options_;
+	std::unique_ptr<ApplicationDelegate> delegate_;
+	std::unique_ptr<Application> application_;
+	std::vector<std::string> events_;
+	std::string problem_;
+	bool ownsSave_ = false;
+};

@@ -1,0 +1,75 @@
+#include "Button.h"
+#include "DemoScene.h"
+#include "Files.h"
+#include "HostActivity.h"
+#include "Log.h"
+#include "Stage.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+Driver::Options withDemoPackage()
+{
+	return {.packageFolder = demonstrationPackage()};
+}
+
+TEST(Driver, PlaysTheDemonstration)
+{
+	Driver demo(demonstration(), withDemoPackage());
+	demo.wait(0.5);
+	EXPECT_TRUE(demo.shows("押した回数 0"));
+	demo.tap(demo.centre(*demo.find<Button>()));
+	EXPECT_TRUE(demo.tapOn("押した回数"));
+	EXPECT_TRUE(demo.shows("押した回数 2"));
+	// A finger that slides off presses nothing.
+	const Vec2 button = demo.centre(*demo.find<Button>());
+	demo.drag(button, {button.x, button.y + 200}, 0.2);
+	EXPECT_TRUE(demo.shows("押した回数 2"));
+
+	// Rows out of the list's window can't be read.
+	EXPECT_TRUE(demo.shows("師走"));
+	EXPECT_FALSE(demo.shows("睦月"));
+	demo.drag({160, 90}, {160, 900}, 1);
+	demo.wait(2);
+	EXPECT_TRUE(demo.shows("睦月"));
+
+	EXPECT_FALSE(demo.type("nobody listens"));
+	demo.tapOn("名前");
+	EXPECT_TRUE(demo.type("太郎と花子"));
+	EXPECT_TRUE(demo.shows("太郎と花子"));
+	EXPECT_TRUE(Log::problems().empty());
+}
+
+TEST(Driver, NothingRunsInTheBackground)
+{
+	Driver demo(demonstration(), withDemoPackage());
+	demo.wait(1);
+	const int64_t steps = Stage::shared().steps();
+	EXPECT_EQ(steps, 60);
+	HostActivity::shared().call("playAdmobMovie", "()V");
+	demo.background();
+	demo.tapOn("押した回数");
+	demo.wait(60);
+	EXPECT_EQ(Stage::shared().steps(), steps);
+	EXPECT_TRUE(HostActivity::shared().moviePlaying());
+	demo.foreground();
+	demo.wait(1);
+	EXPECT_EQ(Stage::shared().steps(), steps + 60);
+	EXPECT_TRUE(demo.shows("押した回数 0"));
+}
+
+TEST(Driver, TwoRunsLookTheSame)
+{
+	std::string pictures[2];
+	for(std::string& picture : pictures)
+	{
+		Driver demo(demonstration(), withDemoPackage());
+		demo.wait(2);
+		const std::string file = demo.saveFolder() + "/picture.png";
+		ASSERT_TRUE(demo.shot(file));
+		picture = files::read(file);
+	}
+	EXPECT_GT(pictures[0].size(), 1000u);
+	EXPECT_TRUE(pictures[0] == pictures[1]);
+}
+}

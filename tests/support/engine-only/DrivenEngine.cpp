@@ -1,0 +1,7 @@
+#include "DemoScene.h"
+#include "ProgramUnderTest.h"
+
+DrivenProgram programUnderTest()
+{
+	return demonstration();
+}

@@ -1,0 +1,84 @@
+#include "AppDelegate.h"
+#include "Gallery.h"
+#include "ProgramUnderTest.h"
+#include "SceneDirector.h"
+#include "VantoCallBack.h"
+#include "VantoDBUtil.h"
+#include "VantoScreenConfig.h"
+#include "VantoUtil.h"
+
+#include <charconv>
+
+namespace {
+// Lists and maps as they are written in code.
+std::string inWords(const Data& data)
+{
+	if(data.isNumber())
+		return data.text();
+	if(data.isText())
+		return '"' + screen::inOneLine(data.text()) + '"';
+	if(const Node* node = data.node())
+		return node->className();
+	std::string words;
+	for(const Data& item : data.list())
+		words += (words.empty() ? "" : ", ") + inWords(item);
+	for(const auto& [name, value] : data.map())
+		words += (words.empty() ? "" : ", ") + name + ": " + inWords(value);
+	return words.empty() ? words : "{" + words + "}";
+}
+
+// A home scene stands higher by the banner under it.
+Transform sceneToStage()
+{
+	const VantoScreenConfig& config = VantoScreenConfig::sharedManager();
+	const Vec2 origin = config.visibleOrigin();
+	return {config.scale(), 0, 0, config.scale(), origin.x, origin.y + config.bannerOffset() * config.scale()};
+}
+
+bool put(std::string_view key, std::string_view value)
+{
+	int number = 0;
+	const auto [end, failure] = std::from_chars(value.data(), value.data() + value.size(), number);
+	if(failure == std::errc() && end == value.data() + value.size())
+		VantoUtil::setValueToUserDefault(key, number, VantoUtil::Number);
+	else
+		VantoUtil::setValueToUserDefault(key, value, VantoUtil::Text);
+	return true;
+}
+
+std::string get(std::string_view key)
+{
+	Data value;
+	if(!VantoUtil::getValueFromUserDefault(key, VantoUtil::Number, value))
+		VantoUtil::getValueFromUserDefault(key, VantoUtil::Text, value);
+	return value.text();
+}
+
+bool requestScene(const std::vector<int>& idAndArguments)
+{
+	SceneDirector* director = SceneDirector::shared();
+	if(!director || idAndArguments.empty())
+		return false;
+	SceneDirector::Request request = idAndArguments;
+	// No delay.
+	request.insert(request.begin() + 1, 0);
+	director->changeScene(request);
+	return true;
+}
+
+void watch(const std::function<void(std::string)>& listener)
+{
+	if(!listener)
+		return watchEvents({});
+	watchEvents([listener](const Node* sender, std::string_view event, const Data& data) {
+		const std::string words = inWords(data);
+		listener((sender ? sender->className() + " " : "") + std::string(event) + (words.empty() ? "" : " " + words));
+	});
+}
+}
+
+DrivenProgram programUnderTest()
+{
+	return {[] { return std::make_unique<AppDelegate>(); }, sceneToStage, put, get, requestScene, watch,
+		VantoDBUtil::closeSaveData, Gallery::open};
+}

@@ -1,0 +1,342 @@
+#include "AnimationGaugeView.h"
+#include "CharaManager.h"
+#include "Children.h"
+#include "CommonBuffDebuffIcon.h"
+#include "CommonFooterBar.h"
+#include "CommonIcon.h"
+#include "CommonJewelButton.h"
+#include "CommonKtAttrIcon.h"
+#include "CommonMoneyWindow.h"
+#include "CommonTableView.h"
+#include "CommonTapButton.h"
+#include "FoodItemIcon.h"
+#include "FullCharaView.h"
+#include "GachaItemIcon.h"
+#include "GachaManager.h"
+#include "Gallery.h"
+#include "GofuIconView.h"
+#include "ItemManager.h"
+#include "KotodamaManager.h"
+#include "MagicLineView.h"
+#include "MagicRingButtonView.h"
+#include "MoneyIcon.h"
+#include "MowaMowaEftButton.h"
+#include "MowaMowaFont.h"
+#include "MtgItemIcon.h"
+#include "QuestPlaceNamePlate.h"
+#include "RichJewelButtonView.h"
+#include "SimpleFlashEffectView.h"
+#include "SimpleGaugeView_Left.h"
+#include "SimpleLetterFontView.h"
+#include "SimpleSpFontView.h"
+#include "SmokePageButton.h"
+#include "SpFontManager.h"
+#include "VantoGameData.h"
+#include "VantoUtil.h"
+#include "ViewHelper.h"
+#include "YoikuManager.h"
+
+#include <array>
+
+namespace {
+std::string words(int number)
+{
+	return std::to_string(number);
+}
+
+void icons(Gallery& page, int)
+{
+	for(int type = 0; type <= CommonIcon::Metal; ++type)
+		page.put(CommonIcon::createCommonIcon(30, type), {30, 30}, words(type));
+	page.breakRow();
+	page.put(MoneyIcon::createMoneyIcon(40), {40, 40}, "MoneyIcon");
+	for(int element = 0; element <= 5; ++element)
+	{
+		GofuIconView* charm = page.put(create<GofuIconView>(40), {40, 76}, words(element));
+		charm->reDrawIconAttr(element);
+		if(element == 5)
+			charm->addEft();
+	}
+	page.breakRow();
+	int shown = 0;
+	for(const auto& [id, item] : ItemManager::sharedManager().itemTable())
+		if(++shown <= 30)
+			page.put(create<MtgItemIcon>(34), {34, 34}, item.name)->reDrawIcon(id);
+	page.put(create<MtgItemIcon>(34), {34, 34}, "unknown")->reDrawAsUnKnown();
+}
+
+void items(Gallery& page, int)
+{
+	for(const auto& [id, item] : ItemManager::sharedManager().itemTable())
+		page.put(create<MtgItemIcon>(34), {34, 34})->reDrawIcon(id);
+}
+
+void foods(Gallery& page, int)
+{
+	for(const auto& [id, food] : YoikuManager::sharedManager().foods())
+		page.put(create<FoodItemIcon>(44), {44, 44}, food.foodName)->reDrawIcon(id);
+}
+
+void memories(Gallery& page, int number)
+{
+	int shown = 0;
+	for(const auto& [id, memory] : GachaManager::sharedManager().objectTable())
+		if(++shown > (number - 1) * 24 && shown <= number * 24)
+			page.put(create<GachaItemIcon>(60), {99, 66})->reDrawIcon(id);
+}
+
+void attributes(Gallery& page, int targetKind)
+{
+	for(int id = 1; id < 100; ++id)
+	{
+		const KT_ATTR_MASTER& master = KotodamaManager::sharedManager().getKtAttrMasterData(id);
+		if(!master.attrId)
+			continue;
+		// Those are written as a factor.
+		constexpr int percent = 3;
+		const int value = master.valueKind == percent ? 120 + id : 1 + id % 2;
+		CommonKtAttrIcon* icon = page.put(create<CommonKtAttrIcon>(35), {42, 42}, words(id));
+		icon->addBgRect();
+		icon->isShowText = true;
+		icon->reDrawKtAttrIcon({id, value, 1 + id % 11}, targetKind);
+	}
+	CommonKtAttrIcon* unknown = page.put(create<CommonKtAttrIcon>(35), {42, 42}, "unknown");
+	unknown->addBgRect();
+	unknown->reDrawIconAsUnknown();
+}
+
+void buffs(Gallery& page, int)
+{
+	for(int kind = 0; kind <= 15; ++kind)
+	{
+		CommonBuffDebuffIcon* icon = page.put(create<CommonBuffDebuffIcon>(35), {40, 40}, words(kind));
+		icon->reDrawIcon(kind);
+		icon->setPositiveState(kind <= 6);
+	}
+	page.breakRow();
+	// What an attack hits, by its kind.
+	for(int kind = 0; kind <= 10; ++kind)
+	{
+		CommonKtAttrIcon* icon = page.put(create<CommonKtAttrIcon>(50), {60, 60}, words(kind));
+		icon->addBgRect();
+		icon->reDrawKtAttrIcon({1, 120, 0}, kind);
+	}
+}
+
+constexpr std::string_view buttonKeys =
+	"back redback quit select exec chakasu food gctype confirm gofup gofuall digit chkt switch chcombo conftag revoice "
+	"imemory foodlv agree detail deck chap kt equip read readp hint retry close learn continue zenpen tyuhen kouhen "
+	"leave memo i_item i_mtg i_memory loseback i_confi btreborn sozaiget fc_water fc_fire fc_earth fc_trap fc_wood "
+	"ad_movie nijip dailybonus chaki yoiku harupower kaichiku rensei change reiro ritsuinst ch_wl pt1 pt2 pt3 pt4";
+
+void buttons(Gallery& page, int number)
+{
+	const float size = number == 1 ? 44 : 80;
+	for(const std::string& key : VantoUtil::splitString(buttonKeys, " "))
+		page.put(CommonJewelButton::createCommonJewelButtonWithButtonName(static_cast<int>(size), key, {}, 0),
+			{size, size}, number == 1 ? "" : key);
+}
+
+// The same button at rest, pressed, switched off as footers show it.
+void states(Gallery& page, int)
+{
+	for(const std::string_view key : {"back", "exec", "gofuall", "chkt"})
+	{
+		const auto make = [&](std::string_view caption) {
+			return page.put(
+				CommonJewelButton::createCommonJewelButtonWithButtonName(70, key, {}, 0), {70, 70}, caption);
+		};
+		make("at rest");
+		Button* item = make("pressed")->child<Menu>(1)->button();
+		item->selected();
+		CommonJewelButton* off = make("off, greyed");
+		off->enableButton(false);
+		off->setColour({80, 80, 80});
+		page.breakRow();
+	}
+	for(const bool active : {false, true})
+	{
+		Button* item = page.put(ViewHelper::createImageButton("Images/common/jewel_button_add.png", {}), {60, 60},
+			active ? "pressed" : "at rest");
+		ViewHelper::setScale(item, 60, 60);
+		if(active)
+			item->selected();
+	}
+}
+
+void livelyButtons(Gallery& page, int)
+{
+	for(int kind = 1; kind <= 3; ++kind)
+	{
+		MowaMowaEftButton* button = page.put(create<MowaMowaEftButton>(kind, &page), {100, 130}, "MowaMowaEftButton");
+		page.everyFrame([button] { button->onFrame(); });
+	}
+	const Params rich = {{"buttonSize", 60}, {"buttonName", "redback"}, {"speed", 2}};
+	page.put(create<RichJewelButtonView>(rich, &page), {80, 80}, "RichJewelButtonView");
+	for(const int ring : {0, 1})
+		page.put(
+			create<MagicRingButtonView>(Params{{"buttonSize", 60}, {"buttonName", "equip"}, {"ringType", ring}}, &page),
+			{80, 80}, "MagicRingButtonView");
+	for(const bool forward : {false, true})
+	{
+		SmokePageButton* button = page.put(create<SmokePageButton>(Params{{"isForward", forward}}, &page), {60, 70});
+		button->setPos(ViewHelper::getDownScalePos(button->position().x, button->position().y));
+		button->startIdleAnim();
+	}
+	for(const float factor : {1.0f, 1.8f, 2.0f})
+	{
+		CommonTapButton* tap = page.put(create<CommonTapButton>(factor), {60, 60}, "CommonTapButton");
+		tap->setBasicParam();
+		tap->startIdleAnim();
+	}
+	page.breakRow();
+	for(const std::string_view name : {"山", "本屋", "図書館", "神社/裏山", "古い/商店街", "大江山の/奥の院"})
+		page.put(create<QuestPlaceNamePlate>(name), {35, 74});
+}
+
+void footers(Gallery& page, int)
+{
+	const auto put = [&]<class Bar>(const Ref<Bar>& bar, std::string_view caption) {
+		return page.put(bar, {320, 90}, caption);
+	};
+	put(create<CommonFooterButton1>(Params{{"height", 90}, {"buttonName", "back"}}, &page), "1");
+	CommonFooterBar* two =
+		put(create<CommonFooterButtons2>(Params{{"bt1Name", "exec"}, {"bt2Name", "back"}}, &page), "2, the first off");
+	two->disableSingleButton(1, true);
+	put(create<CommonFooterButtons3>(
+			Params{{"height", 90}, {"bt1Name", "exec"}, {"bt2Name", "digit"}, {"bt3Name", "back"}}, &page),
+		"3");
+	Params tabs = {{"height", 90}};
+	for(int i = 1; i <= 5; ++i)
+		tabs["bt" + words(i) + "Name"] = "Images/common/jewel_button_add.png";
+	put(create<CommonFooterButtons4>(tabs, &page), "4, the first chosen")->addCurrentIcon();
+	put(create<CommonFooterButtons5>(tabs, &page), "5, the first chosen")->addCurrentIcon();
+}
+
+void gauges(Gallery& page, int)
+{
+	const Params params = {{"frameSize", Data::of(Size{140, 16})}, {"gaugeSize", Data::of(Size{134, 10})},
+		{"texSize", Data::of(Size{300, 20})}, {"gaugePosAdd", Data::of(Vec2{3, 3})},
+		{"gaugeImageName", "Images/common/gauge/common_gauge.png"},
+		{"frameImageName", "Images/common/gauge/common_gauge_frame.png"}};
+	for(const int value : {0, 33, 100})
+	{
+		AnimationGaugeView* gauge = page.put(create<AnimationGaugeView>(params), {150, 20}, words(value) + " → 50");
+		gauge->createLabel(AnimationGaugeView::LabelAlways, "app_fonts/mincho_frame_bold_font.fnt", 0.5f);
+		gauge->initGauge(value, 100);
+		gauge->updateGaugeVal(50);
+		page.everyFrame([gauge] { gauge->onFrame(); });
+	}
+	SimpleGaugeView_Left* simple = page.put(create<SimpleGaugeView_Left>(Size{140, 14}), {150, 20}, "simple, 70");
+	simple->setGaugeColor({120, 220, 120});
+	simple->updateGauge(70, 100, true, 0.5f);
+	page.breakRow(10);
+	for(const int money : {7, 123, 4567, 12345, 678901, 99999999})
+	{
+		VantoGameData::setGameMoney(money);
+		CommonMoneyWindow* window = page.put(create<CommonMoneyWindow>(), {150, 70}, words(money));
+		window->initPos(ViewHelper::getDownScalePos(window->position().x, window->position().y));
+		window->setUpdating(false);
+	}
+	page.breakRow();
+	page.put(create<MagicLineView>(), {320, 30}, "MagicLineView")->execAutoLoop();
+}
+
+void letters(Gallery& page, int)
+{
+	for(const int type : {1, 2})
+	{
+		const std::string font = KotodamaManager::getFontFntFileFromTypeId(type);
+		page.put(SimpleSpFontView::createSpFontLabel(30, "言魂ッー", font, false), {130, 40}, font);
+		page.put(SimpleLetterFontView::createSpLetterFont(40, "言", type, false), {40, 40}, "one letter");
+		page.breakRow();
+	}
+	const Params params = {{"str", "霊力のゆらぎ"}, {"fontName", "app_fonts/mincho_font.fnt"}, {"fontSize", 0.7f},
+		{"color", Data::of(Colour{255, 220, 160})}};
+	MowaMowaFont* text = page.put(create<MowaMowaFont>(params), {160, 60}, "MowaMowaFont");
+	text->startAnim(0, 0.2f);
+	page.everyFrame([text] { text->onFrame(); });
+}
+
+// A list of fifty rows with a picture, a long name and a button each.
+class ItemRow : public CommonTableView_Parts
+{
+public:
+	bool init(const Params& params, VantoCallBack* owner) override
+	{
+		CommonTableView_Parts::init(params, owner);
+		size = {320, 60};
+		ViewHelper::setContentSize(this, size.width, size.height);
+		addChildren(*this, {
+							   {.picture = "Images/util/simple_white_alpha_poly.png",
+								   .size = {312, 56},
+								   .centre = {{160, 30}},
+								   .colour = {40, 20, 50}},
+							   {.fontSize = 16, .origin = {{60, 40}}, .tag = 1},
+						   });
+		ViewHelper::setCenter(add(create<MtgItemIcon>(44), 0, 2), 32, 30);
+		const auto button = CommonJewelButton::createCommonJewelButtonWithButtonName(
+			50, "select", [this](Button&) { onButton(); }, 0);
+		ViewHelper::setCenter(add(button), 285, 30);
+		return true;
+	}
+	void reDrawObj(int id) override
+	{
+		CommonTableView_Parts::reDrawObj(id);
+		const auto& table = ItemManager::sharedManager().itemTable();
+		auto item = table.begin();
+		std::advance(item, id % static_cast<int>(std::distance(table.begin(), table.end())));
+		child<Label>(1)->setText(words(id) + "  " + item->second.name);
+		child<MtgItemIcon>(2)->reDrawIcon(item->first);
+	}
+};
+
+class ItemList : public CommonTableView
+{
+public:
+	void calcData() override
+	{
+		for(int id = 50; id > 0; --id)
+			objIds.push_back(id);
+	}
+	Ref<CommonTableView_Parts> createTableView_Parts() override { return create<ItemRow>(Params{}, this); }
+};
+
+void table(Gallery& page, int)
+{
+	ItemList* list = page.add(create<ItemList>(Params{}, &page));
+	list->addFooter({"back"});
+}
+
+// Much at once: a portrait that blinks and speaks, a list that scrolls up and down, and an effect without end.
+void busy(Gallery& page, int)
+{
+	ItemList* list = page.add(create<ItemList>(Params{}, &page));
+	page.everyFrame([list, offset = 0.0f, speed = 7.0f]() mutable {
+		offset += speed;
+		if(offset < 0 || offset > 2500)
+			speed = -speed;
+		list->setContentOffsetY(-offset);
+	});
+	CharaManager::loadCharaFullImageTexture(1);
+	FullCharaView* portrait = page.add(FullCharaView::createFullCharaView(1, 0, 0.5f, true));
+	ViewHelper::setCenter(portrait, 160, 240);
+	portrait->execSpeak(100000, 0, 0.1f);
+	SimpleFlashEffectView* effect =
+		page.add(SimpleFlashEffectView::createSimpleFlashEffect("common/bt_huge_particle/bt_huge_particle.sam", 1));
+	ViewHelper::setCenter(effect, 160, 240);
+	effect->loopMode = SimpleFlashEffectView::Repeat;
+	effect->playDefault(0);
+}
+
+constexpr std::array pages = {GalleryPage{"icons", icons}, GalleryPage{"items", items}, GalleryPage{"foods", foods},
+	GalleryPage{"memories", memories}, GalleryPage{"attributes", attributes}, GalleryPage{"buffs", buffs},
+	GalleryPage{"buttons", buttons}, GalleryPage{"states", states}, GalleryPage{"lively", livelyButtons},
+	GalleryPage{"footers", footers}, GalleryPage{"gauges", gauges}, GalleryPage{"letters", letters},
+	GalleryPage{"table", table}, GalleryPage{"busy", busy}};
+}
+
+std::span<const GalleryPage> galleryWidgets()
+{
+	return pages;
+}

@@ -1,0 +1,180 @@
+#include "DemoScene.h"
+#include "Log.h"
+#include "ProgramOptions.h"
+#include "ProgramUnderTest.h"
+
+#include <cstdio>
+#include <cstdlib>
+#include <span>
+#include <string>
+
+namespace {
+constexpr const char* usage =
+	"usage: look [--demo] [--window WIDTHxHEIGHT] [--save FOLDER] [--package FOLDER] COMMAND...\n"
+	"Plays the game without a window. Each command is one argument:\n"
+	"  'wait S'           runs S seconds of the game\n"
+	"  'tap X Y'          a finger, in points of the current scene (320 wide, from its lower left corner)\n"
+	"  'press X Y'  'move X Y'  lift\n"
+	"  'type TEXT'        text as an input method sends it; \\n at its end is the return key\n"
+	"  'shot FILE.png'    what is on the screen now\n"
+	"  tree               the visible nodes\n"
+	"  texts              the texts that can be read\n"
+	"  events             the view events since the last call\n"
+	"  'scene ID ARG...'  asks for a scene\n"
+	"  'gallery PAGE'     the game's finished parts side by side; a wrong page lists them all\n"
+	"  'put KEY VALUE'    writes a saved number or text, before the start when it stands first\n"
+	"  'date YYYY-MM-DDTHH:MM:SS'  'seed N'\n"
+	"  background  foreground\n"
+	"Without --save the player is new. The status is 1 when a file was missing or the log holds an error.\n";
+
+// The words behind a command's name.
+using Words = std::span<const std::string>;
+
+double number(const std::string& word)
+{
+	return std::strtod(word.c_str(), nullptr);
+}
+
+bool isNumber(const std::string& word)
+{
+	char* end = nullptr;
+	std::strtod(word.c_str(), &end);
+	return !word.empty() && *end == '\0';
+}
+
+Vec2 place(Words words)
+{
+	return {static_cast<float>(number(words[0])), static_cast<float>(number(words[1]))};
+}
+
+bool print(const std::vector<std::string>& lines)
+{
+	for(const std::string& line : lines)
+		std::printf("%s\n", line.c_str());
+	return true;
+}
+
+struct Command
+{
+	std::string_view name;
+	// How many words it takes; the last one takes the rest of the line when it is a text.
+	size_t words = 0;
+	enum Kind
+	{
+		Numbers,
+		ManyNumbers,
+		Text,
+	} kind = Numbers;
+	// False when it couldn't be done.
+	bool (*run)(Driver&, Words) = nullptr;
+};
+
+constexpr Command commands[] = {
+	{"wait", 1, Command::Numbers, [](Driver& game, Words words) { return game.wait(number(words[0])), true; }},
+	{"tap", 2, Command::Numbers, [](Driver& game, Words words) { return game.tap(place(words)), true; }},
+	{"press", 2, Command::Numbers, [](Driver& game, Words words) { return game.press(place(words)), true; }},
+	{"move", 2, Command::Numbers, [](Driver& game, Words words) { return game.move(place(words)), true; }},
+	{"lift", 0, Command::Numbers, [](Driver& game, Words) { return game.lift(), true; }},
+	{"type", 1, Command::Text,
+		[](Driver& game, Words words) {
+			std::string text = words[0];
+			if(text.ends_with("\\n"))
+				text.replace(text.size() - 2, 2, "\n");
+			return game.type(text);
+		}},
+	{"shot", 1, Command::Text, [](Driver& game, Words words) { return game.shot(words[0]); }},
+	{"tree", 0, Command::Numbers, [](Driver& game, Words) { return std::printf("%s", game.tree().c_str()) >= 0; }},
+	{"texts", 0, Command::Numbers, [](Driver& game, Words) { return print(game.texts()); }},
+	{"events", 0, Command::Numbers, [](Driver& game, Words) { return print(game.events()); }},
+	{"scene", 1, Command::ManyNumbers,
+		[](Driver& game, Words words) {
+			std::vector<int> request;
+			for(const std::string& word : words)
+				request.push_back(static_cast<int>(number(word)));
+			return game.scene(request);
+		}},
+	{"gallery", 1, Command::Text,
+		[](Driver& game, Words words) {
+			const std::string problem = game.gallery(words[0]);
+			return problem.empty() || (std::printf("%s\n", problem.c_str()), false);
+		}},
+	{"put", 2, Command::Text, [](Driver& game, Words words) { return game.put(words[0], words[1]); }},
+	{"date", 1, Command::Text, [](Driver& game, Words words) { return game.setDate(words[0]); }},
+	{"seed", 1, Command::Numbers,
+		[](Driver& game, Words words) { return game.seed(static_cast<unsigned>(number(words[0]))), true; }},
+	{"background", 0, Command::Numbers, [](Driver& game, Words) { return game.background(), true; }},
+	{"foreground", 0, Command::Numbers, [](Driver& game, Words) { return game.foreground(), true; }},
+};
+
+// The name and `count` words; the last takes the rest of the line when `lastIsText`.
+std::vector<std::string> split(const std::string& line, size_t count, bool lastIsText)
+{
+	std::vector<std::string> words;
+	size_t at = 0;
+	while((at = line.find_first_not_of(' ', at)) != std::string::npos)
+	{
+		const size_t end =
+			lastIsText && words.size() == count ? line.size() : std::min(line.find(' ', at), line.size());
+		words.push_back(line.substr(at, end - at));
+		at = end;
+	}
+	return words;
+}
+
+// What the line asks for, or null when it can't be understood.
+const Command* understand(const std::string& line, std::vector<std::string>& words)
+{
+	const std::string name = line.substr(0, line.find(' '));
+	for(const Command& command : commands)
+	{
+		if(command.name != name)
+			continue;
+		words = split(line, command.words, command.kind == Command::Text);
+		words.erase(words.begin());
+		const bool enough =
+			command.kind == Command::ManyNumbers ? words.size() >= command.words : words.size() == command.words;
+		const bool fits = command.kind == Command::Text || std::all_of(words.begin(), words.end(), isNumber);
+		return enough && fits ? &command : nullptr;
+	}
+	return nullptr;
+}
+
+int fail(const std::string& why, int status)
+{
+	std::fprintf(stderr, "%s\n%s", why.c_str(), status == 2 ? usage : "");
+	return status;
+}
+}
+
+int main(int count, char** arguments)
+{
+	std::vector<std::string> words(arguments + 1, arguments + count);
+	const bool demo = std::erase(words, "--demo") > 0;
+	ApplicationOptions options;
+	const std::string wrong = programOptions::read(words, options);
+	if(!wrong.empty())
+		return fail(wrong, 2);
+	std::vector<std::string> parts;
+	for(const std::string& line : words)
+		if(!understand(line, parts))
+			return fail("not a command: " + line, 2);
+	if(words.empty())
+		return fail("nothing to do", 2);
+	const std::string missing = demo ? "" : programOptions::missingPackage(options);
+	if(!missing.empty())
+		return fail(missing, 1);
+
+	int status = 0;
+	Driver game(demo ? demonstration() : programUnderTest(),
+		{options.window, options.saveFolder, demo ? demonstrationPackage() : options.packageFolder});
+	for(const std::string& line : words)
+	{
+		const Command* command = understand(line, parts);
+		if(!command->run(game, parts))
+			status = fail("couldn't: " + line, 1);
+	}
+	if(!game.start().empty())
+		return fail(game.start(), 1);
+	// The log has shown them when they happened.
+	return Log::problems().empty() ? status : 1;
+}

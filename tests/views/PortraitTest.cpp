@@ -1,0 +1,212 @@
+#include "CharaDrawTable.h"
+#include "CharaManager.h"
+#include "FaceCharaView.h"
+#include "FullCharaView.h"
+#include "MiniCharaFlashView.h"
+#include "MiniCharaView.h"
+#include "NudeCharaView.h"
+#include "SmallPackage.h"
+#include "Stage.h"
+#include "VantoScreenConfig.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+using testing::ElementsAre;
+
+class Portraits : public testing::Test
+{
+protected:
+	Portraits()
+	{
+		Stage::shared().setWindowSize({320, 480});
+		VantoScreenConfig::sharedManager().initScreenConfig();
+		Stage::shared().setRoot(root);
+	}
+	static void step(int steps)
+	{
+		while(steps-- > 0)
+			Stage::shared().step();
+	}
+	static std::string eye(const CharaPortrait* view) { return view->getEyeImage()->picture(); }
+	static std::string mouth(const CharaPortrait* view) { return view->getMouseImage()->picture(); }
+
+	const SmallPackage package;
+	const Ref<Layer> root = create<Layer>();
+};
+
+TEST_F(Portraits, BlinkInTheirRhythm)
+{
+	CharaPortrait* view = root->add(FaceCharaView::createFaceCharaView(1, 100, true));
+	std::vector<int> blinks;
+	for(int frame = 1; frame <= 1200; ++frame)
+	{
+		const bool wasShut = eye(view) == "nagi_f_eye_close.png";
+		step(1);
+		if(!wasShut && eye(view) == "nagi_f_eye_close.png")
+			blinks.push_back(frame);
+	}
+	ASSERT_GE(blinks.size(), 6u);
+	EXPECT_NEAR(blinks[0], 180, 1);
+	EXPECT_NEAR(blinks[4] - blinks[3], 186, 2);
+	EXPECT_NEAR(blinks[5] - blinks[4], 66, 2) << "the fifth is soon followed by another";
+}
+
+TEST_F(Portraits, TheEyeThatWasSetLastOutlivesTheBlink)
+{
+	CharaPortrait* view = root->add(FaceCharaView::createFaceCharaView(1, 100, false));
+	view->execBlink();
+	EXPECT_EQ(eye(view), "nagi_f_eye_close.png");
+	step(3);
+	view->reDrawEye(CharaPortrait::AngryEye);
+	EXPECT_EQ(eye(view), "nagi_f_eye_hosome.png") << "faces have no angry eyes";
+	step(5);
+	EXPECT_EQ(eye(view), "nagi_f_eye_hosome.png");
+	view->reDrawAllParts({{2, CharaPortrait::SmilingEye}, {1, 0}});
+	view->execBlink();
+	EXPECT_EQ(eye(view), "nagi_f_eye_smile.png");
+	EXPECT_EQ(mouth(view), "nagi_f_mouse_normal.png");
+}
+
+TEST_F(Portraits, ANewSpeechEndsTheOld)
+{
+	CharaPortrait* view = root->add(MiniCharaView::createMiniCharaView(2, 1, false));
+	const std::string open = "mini_kosuke_mouth_open.png";
+	view->execSpeak(3, 0.5f, 0.1f);
+	step(29);
+	EXPECT_NE(mouth(view), open);
+	step(3);
+	EXPECT_EQ(mouth(view), open);
+	view->execSpeak(0, 0, 0.1f);
+	step(60);
+	EXPECT_EQ(mouth(view), open);
+}
+
+TEST_F(Portraits, PartsLieOnTheirPlaces)
+{
+	const CHARA_MASTER_DRAW_INFO& info = CharaManager::getCharaDrawInfo(8);
+	CharaPortrait* bather = root->add(NudeCharaView::createNudeCharaView(8, 0.5f, false));
+	EXPECT_EQ(bather->contentSize(), (Size{180, 180}));
+	EXPECT_EQ(bather->getEyeImage()->position(), (Vec2{88, 127}));
+	EXPECT_EQ(bather->getMouseImage()->position(), (Vec2{120, 87}));
+	bather->setFlip(true);
+	EXPECT_EQ(bather->getEyeImage()->position(), (Vec2{180 - 88 - info.fullEyeRect.width / 2, 127}));
+
+	FaceCharaView* face = root->add(FaceCharaView::createFaceCharaView(0, 100, false));
+	EXPECT_EQ(face->getEyeImage()->scale(), Vec2());
+	face->setFlip(true);
+	face->reDrawChara(8);
+	EXPECT_TRUE(face->getEyeImage()->flippedX());
+	const Rect& eyes = info.faceEyeRect;
+	EXPECT_EQ(face->getEyeImage()->position(), (Vec2{100 - (eyes.x + eyes.width) / 2, 100 - eyes.y / 2}));
+}
+
+TEST_F(Portraits, FullOnesAreMarkedAndPlacedByTheFace)
+{
+	FullCharaView* view = root->add(FullCharaView::createFullCharaView(1, 1, 0.5f, false));
+	view->addEmotionImage(FullCharaView::Sweat);
+	view->addEmotionImage(FullCharaView::Sweat);
+	const Node* marks = view->child(CharaPortrait::EmotionTag);
+	ASSERT_EQ(marks->children().size(), 1u);
+	const Vec2 place = marks->children()[0]->position();
+	view->setFlip(true);
+	EXPECT_NE(marks->children()[0]->position(), place);
+	view->setFlip(false);
+	EXPECT_EQ(marks->children()[0]->position(), place);
+	view->resetEmotionImage();
+	EXPECT_TRUE(marks->children().empty());
+
+	const CHARA_MASTER_DRAW_INFO& info = CharaManager::getCharaDrawInfo(1);
+	const auto shift = static_cast<int>(
+		0.5f *
+		static_cast<float>(static_cast<int>(static_cast<float>(info.faceCenterX) - info.fullImageSize.width / 2)));
+	view->setPosForFaceCenter({160, 240}, {0.5f, 0.5f}, false);
+	EXPECT_EQ(view->position(), (Vec2{160 - static_cast<float>(shift), 240}));
+}
+
+class Owner : public VantoCallBack
+{
+public:
+	void eventFromView(std::string_view event, const Data& data) override
+	{
+		events.push_back(std::string(event) + " " + data.text());
+	}
+	std::vector<std::string> events;
+};
+
+class Figures : public Portraits
+{
+protected:
+	Figures()
+	{
+		package.write(
+			"Images/characters/mini/mini_nagi/mini_nagi.sam", "sam 1\ncanvas 10 10\nsection idle 6\nsection talk 6\n");
+	}
+	static void frames(MiniCharaFlashView* view, int count)
+	{
+		while(count-- > 0)
+			view->onFrame();
+	}
+
+	Owner owner;
+	MiniCharaFlashView* make(int charaId)
+	{
+		return root->add(create<MiniCharaFlashView>(Params{{"charaId", charaId}, {"drawScale", 1}}, &owner));
+	}
+};
+
+TEST_F(Figures, FadeByFrames)
+{
+	MiniCharaFlashView* view = make(1);
+	EXPECT_EQ(view->getFlashNode()->opacity(), 0);
+	view->onFadeIn(true);
+	frames(view, 12);
+	EXPECT_TRUE(owner.events.empty());
+	frames(view, 1);
+	EXPECT_EQ(view->getFlashNode()->opacity(), 255);
+	view->onFadeOut(true);
+	frames(view, 13);
+	EXPECT_EQ(view->getFlashNode()->opacity(), 0);
+	EXPECT_THAT(owner.events, ElementsAre("onMiniCharaFlash_FadeIn 1", "onMiniCharaFlash_FadeOut 1"));
+}
+
+TEST_F(Figures, AnExpressionSetDuringTheBlinkIsSeenAfterIt)
+{
+	MiniCharaFlashView* view = make(1);
+	view->setCharaEye(1);
+	frames(view, 119);
+	EXPECT_EQ(view->eyeState(), 1);
+	frames(view, 1);
+	EXPECT_EQ(view->eyeState(), 2);
+	view->setCharaEye(9);
+	frames(view, 5);
+	EXPECT_EQ(view->eyeState(), 2);
+	frames(view, 1);
+	EXPECT_EQ(view->eyeState(), 9);
+	view->setCharaEye(6);
+	for(int i = 0; i < 300; ++i)
+	{
+		frames(view, 1);
+		ASSERT_EQ(view->eyeState(), 6) << "smiling eyes don't blink";
+	}
+}
+
+TEST_F(Figures, MotionsRepeatOrStay)
+{
+	MiniCharaFlashView* view = make(1);
+	step(10);
+	EXPECT_TRUE(view->getFlashNode()->animationPaused());
+	view->execMotion(MiniCharaFlashView::Talk);
+	view->execMotion(35);
+	view->execMotion(-1);
+	view->execMotion(14);
+	EXPECT_EQ(view->getFlashNode()->section(), "talk") << "it knows no other motion";
+	view->execMotion(MiniCharaFlashView::Hop);
+	step(3);
+	view->execMotion(MiniCharaFlashView::Hop);
+	step(6);
+	EXPECT_NEAR(view->getFlashNode()->position().y, 10, 0.01);
+	step(10);
+	EXPECT_EQ(view->getFlashNode()->position(), Vec2());
+}
+}

@@ -1,0 +1,222 @@
+#include "AnimationGaugeView.h"
+#include "Button.h"
+#include "CommonKtAttrIcon.h"
+#include "CommonTargetCursorRing.h"
+#include "DeluxeFudeLabelView.h"
+#include "GachaItemIcon.h"
+#include "KotodamaManager.h"
+#include "MowaMowaEftButton.h"
+#include "MtgItemIcon.h"
+#include "PartileBallMoveEffectView.h"
+#include "ProgramUnderTest.h"
+#include "QuestPlaceNamePlate.h"
+#include "RichJewelButtonView.h"
+#include "SakuraBgHView.h"
+#include "SakuraBgView.h"
+#include "SheetCache.h"
+#include "Sprite.h"
+#include "StagedViews.h"
+
+namespace {
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class Widgets : public StagedViews
+{
+protected:
+	AnimationGaugeView* gauge(int value, int maximum)
+	{
+		AnimationGaugeView* view = owner->add(create<AnimationGaugeView>(
+			Params{{"frameSize", Data::of(Size{100, 10})}, {"gaugeSize", Data::of(Size{100, 10})},
+				{"texSize", Data::of(Size{300, 20})}, {"gaugeImageName", "bar.png"}, {"disableBg", 1}}));
+		view->initGauge(value, maximum);
+		return view;
+	}
+};
+
+TEST_F(Widgets, GaugesWalkToANewValue)
+{
+	struct Case
+	{
+		int from = 0;
+		int to = 0;
+		int first = 0;
+		int frames = 0;
+		int end = 0;
+	};
+	for(const Case& c : {Case{0, 250, 5, 20, 100}, {50, -10, 48, 25, 0}, {0, 39, 1, 39, 39}, {0, 40, 2, 20, 40},
+			{100, 81, 99, 19, 81}, {30, 30, 30, 0, 30}})
+	{
+		SCOPED_TRACE(c.to);
+		AnimationGaugeView* view = gauge(c.from, 100);
+		EXPECT_EQ(view->getGaugeBg(), nullptr);
+		view->updateGaugeVal(c.to);
+		EXPECT_EQ(view->isChanged(), c.from != c.to);
+		int frames = 0;
+		for(; view->shown() != view->target(); ++frames)
+		{
+			view->onFrame();
+			if(frames == 0)
+			{
+				EXPECT_EQ(view->shown(), c.first);
+			}
+		}
+		EXPECT_EQ(frames, c.frames);
+		EXPECT_EQ(view->shown(), c.end);
+		EXPECT_NEAR(view->getGauge()->textureRect().width, 3 * static_cast<float>(c.end), 0.001);
+	}
+	// A gauge of nothing is empty.
+	EXPECT_EQ(gauge(0, 0)->getGauge()->scale().x, 0);
+}
+
+TEST_F(Widgets, PetalsDriftWithoutEnd)
+{
+	const auto places = [](const Node* view) {
+		return std::vector<Vec2>{view->child(10000)->position(), view->child(10001)->position()};
+	};
+	const Node* band = owner->add(create<SakuraBgView>(Params{{"centerPosY", 100}, {"speed", 3}}));
+	wait(133 / 60.0);
+	EXPECT_THAT(places(band), ElementsAre(Vec2{-399, 100}, Vec2{1, 100}));
+	wait(1 / 60.0);
+	EXPECT_THAT(places(band), ElementsAre(Vec2{400, 100}, Vec2{-2, 100}));
+
+	SakuraBgHView* column = owner->add(create<SakuraBgHView>(Params{{"speed", 4}}));
+	wait(124 / 60.0);
+	EXPECT_THAT(places(column), ElementsAre(Vec2{0, 976}, Vec2{0, 496}));
+	column->onPauseAnim();
+	wait(1);
+	column->onResumeAnim();
+	wait(1 / 60.0);
+	EXPECT_THAT(places(column), ElementsAre(Vec2{0, 0}, Vec2{0, 500}));
+}
+
+TEST_F(Widgets, PlatesGrowWithTheirNames)
+{
+	struct Case
+	{
+		std::string_view name;
+		float height = 0;
+		std::vector<std::string> columns;
+	};
+	for(const Case& c : {Case{"本屋", 60, {"本\n屋"}}, {"図書館", 72, {"図\n書\n館"}},
+			{"神社/裏の山", 72, {"神\n社", "裏\nの\n山"}}, {"一/二/三", 60, {"一", "二"}}})
+	{
+		SCOPED_TRACE(c.name);
+		const auto plate = create<QuestPlaceNamePlate>(c.name);
+		EXPECT_EQ(plate->contentSize().height, c.height);
+		std::vector<std::string> columns;
+		for(const Ref<Node>& child : plate->children())
+			if(const auto* label = dynamic_cast<const Label*>(child.get()))
+				columns.push_back(label->text());
+		EXPECT_EQ(columns, c.columns);
+	}
+}
+
+TEST_F(Widgets, PassingEffectsGo)
+{
+	owner->add(create<PartileBallMoveEffectView>(Params{{"speed", 1}, {"ballSize", 20}, {"delay", 0.5f},
+		{"color", Data::of(white)}, {"initPos", Data::of(Vec2{10, 10})}, {"targetPos", Data::of(Vec2{200, 100})}}));
+	const auto title = DeluxeFudeLabelView::createDeluxeFudeLabel("強化", 1, {200, 40}, 1);
+	title->displayTime = 1;
+	owner->add(title)->startWithDelay(0.3f);
+	wait(1.55);
+	EXPECT_EQ(owner->children().size(), 2u);
+	wait(0.1);
+	EXPECT_THAT(owner->children(), testing::SizeIs(1)) << "the title is gone";
+	const Node* ball = owner->children()[0]->child(10000);
+	EXPECT_NEAR(ball->position().x, 200, 0.01);
+	EXPECT_NEAR(ball->position().y, 100, 0.01);
+	wait(0.1);
+	EXPECT_THAT(owner->children(), IsEmpty());
+}
+
+TEST_F(Widgets, ATargetMarkCanBePlayedAgain)
+{
+	CommonTargetCursorRing* mark = owner->add(CommonTargetCursorRing::createCommonTargetCursor(1, 1));
+	mark->onStart();
+	wait(0.4);
+	mark->onStart();
+	wait(0.4);
+	EXPECT_EQ(mark->opacity(), 255) << "the first end was called off";
+	wait(0.35);
+	EXPECT_EQ(mark->opacity(), 0);
+	mark->isRemoveOnFinish = true;
+	mark->onStart();
+	wait(0.8);
+	EXPECT_THAT(owner->children(), IsEmpty());
+}
+
+TEST_F(Widgets, IconsHideForNothing)
+{
+	const auto icon = create<MtgItemIcon>(30);
+	icon->reDrawIcon(0);
+	EXPECT_FALSE(icon->visible());
+	icon->reDrawIcon(1);
+	EXPECT_TRUE(icon->visible());
+	// Nobody knows this memory.
+	create<GachaItemIcon>(40)->reDrawIcon(99999);
+}
+
+TEST_F(Widgets, ButtonsTellTheirOwner)
+{
+	RichJewelButtonView* rich = owner->add(
+		create<RichJewelButtonView>(Params{{"buttonSize", 60}, {"buttonName", "back"}, {"speed", 1}}, owner.get()));
+	rich->setPosition({100, 300});
+	MowaMowaEftButton* leave = owner->add(create<MowaMowaEftButton>(MowaMowaEftButton::HomeLeave, owner.get()));
+	rich->setButtonState(false);
+	tap({130, 270});
+	rich->setButtonState(true);
+	tap({130, 270});
+	tap({48, 70});
+	leave->enableButton(false);
+	tap({48, 70});
+	EXPECT_THAT(owner->events, ElementsAre(RichJewelButtonView::pressed, MowaMowaEftButton::homeLeave));
+	EXPECT_EQ(owner->values[0].node(), rich);
+	EXPECT_EQ(owner->values[1].number(), MowaMowaEftButton::HomeLeave);
+	wait(10);
+	for(int i = 0; i < 600; ++i)
+		leave->onFrame();
+}
+
+TEST(AttributeIcons, ShowWhatAnEffectDoesAndWhomItHits)
+{
+	Driver game(programUnderTest());
+	game.wait(1);
+	SheetCache::shared().load("Images/kt_attr_icons/kt_attr_icons.plist");
+	KotodamaManager::sharedManager().loadKtAttrMaster();
+	const auto icon = create<CommonKtAttrIcon>(35);
+	const auto picture = [&](int tag) {
+		const Sprite* sprite = icon->child<Sprite>(tag);
+		return sprite->visible() ? sprite->picture() : "";
+	};
+	struct Case
+	{
+		KT_ATTR_KEY_VAL attribute;
+		int target = 0;
+		std::string_view main;
+		std::string_view sub;
+		std::string_view mark;
+	};
+	for(const Case& c : {
+			Case{{1, 1, 0}, 2, "bt_attr_atk_goo.png", "", "bt_attr_sub_all.png"},
+			{{1, 1, 0}, 7, "bt_attr_atk_goo.png", "", ""},
+			{{39, 3, 0}, 2, "bt_attr_debuff_guard_seal.png", "", ""},
+			{{39, 4, 0}, 0, "bt_attr_dummy.png", "", ""},
+			{{29, 3, 0}, 0, "bt_attr_atk_goo.png", "bt_attr_sub_txt_reflect.png", ""},
+		})
+	{
+		SCOPED_TRACE(c.main);
+		icon->reDrawKtAttrIcon(c.attribute, c.target);
+		EXPECT_EQ(picture(2), c.main);
+		EXPECT_EQ(picture(4), c.sub);
+		EXPECT_EQ(picture(5), c.mark);
+	}
+	icon->reDrawKtAttrIcon({}, 0);
+	EXPECT_FALSE(icon->visible());
+	// A frame that isn't there keeps the old picture.
+	icon->reDrawIconByName("bt_attr_hatena.png");
+	icon->reDrawIconByName("nothing.png");
+	EXPECT_TRUE(icon->visible());
+	EXPECT_EQ(picture(2), "bt_attr_hatena.png");
+}
+}
