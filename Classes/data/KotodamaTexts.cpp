@@ -235,8 +235,9 @@ std::string targetWords(int targetCode)
 // The twins share their cards; the second one's are known by their names.
 std::string ownerPrefix(const KOTODAMA_INFO& card)
 {
-	const bool isSecondTwin = card.ownerCharaId == 10 && card.fileKey.starts_with("ukyo_");
-	return CharaManager::sharedManager().getCharaPrefixFromId(isSecondTwin ? 20 : card.ownerCharaId);
+	const bool isSecondTwin = card.ownerCharaId == CharaManager::twin && card.fileKey.starts_with("ukyo_");
+	return CharaManager::sharedManager().getCharaPrefixFromId(
+		isSecondTwin ? CharaManager::secondTwin : card.ownerCharaId);
 }
 }
 
@@ -272,9 +273,9 @@ std::string KotodamaManager::getKotodamaDetailStrFromId(int ktId, bool ordinary)
 std::string KotodamaManager::createKtVoicePath(int ktId, bool enemy)
 {
 	const KOTODAMA_INFO* card = enemy ? getEnemyKtFromId(ktId) : getKotodamaInfoFromId(ktId);
-	if(!card)
+	const std::string prefix = card ? ownerPrefix(*card) : "";
+	if(prefix.empty())
 		return "";
-	const std::string prefix = ownerPrefix(*card);
 	const std::string& key = card->fileKey;
 	const std::string& code = card->voiceCode;
 	const auto plain = [&](const std::string& name) { return prefix + "/" + prefix + "_" + name + ".mp3"; };

@@ -108,7 +108,7 @@ TEST(CardFiles, DescriptionsAndVoices)
 		{"nagi", "yoshi_tea", "r", "nagi/kt/kt_nagi_yoshi.mp3"}, {"nagi", "yoshi_tea", "rj", "nagi/nagi_yoshi.mp3"},
 		{"nagi", "yoshi", "rj", "nagi/nagi_yoshi.mp3"}, {"nagi", "yoshi", "x", ""},
 		{"sakyo", "ukyo_evening", "0", "ukyo/kt/kt_ukyo_ukyo_evening.mp3"},
-		{"sakyo", "evening_ukyo_", "j", "sakyo/sakyo_evening_ukyo_.mp3"}};
+		{"sakyo", "evening_ukyo_", "j", "sakyo/sakyo_evening_ukyo_.mp3"}, {"0", "nobody", "0", ""}};
 	const SmallPackage package;
 	std::string rows = cardColumns;
 	int id = 0;

@@ -1,5 +1,6 @@
 #include "AnimationGaugeView.h"
 #include "Button.h"
+#include "Canvas.h"
 #include "CommonKtAttrIcon.h"
 #include "CommonTargetCursorRing.h"
 #include "DeluxeFudeLabelView.h"
@@ -8,12 +9,15 @@
 #include "MowaMowaEftButton.h"
 #include "MtgItemIcon.h"
 #include "PartileBallMoveEffectView.h"
+#include "Pictures.h"
 #include "ProgramUnderTest.h"
 #include "QuestPlaceNamePlate.h"
 #include "RichJewelButtonView.h"
 #include "SakuraBgHView.h"
 #include "SakuraBgView.h"
 #include "SheetCache.h"
+#include "SimpleSpFontView.h"
+#include "SpFontManager.h"
 #include "Sprite.h"
 #include "StagedViews.h"
 
@@ -218,5 +222,47 @@ TEST(AttributeIcons, ShowWhatAnEffectDoesAndWhomItHits)
 	icon->reDrawIconByName("nothing.png");
 	EXPECT_TRUE(icon->visible());
 	EXPECT_EQ(picture(2), "bt_attr_hatena.png");
+}
+
+TEST_F(Widgets, LettersAreCutOutOfTheirPage)
+{
+	package.write("letters.png", packing::encodePng(Canvas(64, 64, 1)));
+	package.write("letters.fnt", "info face=\"x\" size=20\ncommon lineHeight=20 scaleW=64 scaleH=64\n"
+								 "char id=1 x=0 y=0 width=20 height=10 letter=\"言\"\n"
+								 "char id=2 x=20 y=0 width=10 height=20 letter=\"ッ\"\n"
+								 "char id=3 x=30 y=0 width=20 height=4 letter=\"ー\"\n");
+	SpFontManager::sharedManager().cacheBmFontConfigFile("letters.fnt");
+	struct Letter
+	{
+		Vec2 centre;
+		Size size;
+		float turn = 0;
+	};
+	const auto expect = [](const Node& text, int tag, const Letter& letter) {
+		SCOPED_TRACE(tag);
+		const auto* sprite = dynamic_cast<const Sprite*>(text.child(tag));
+		ASSERT_TRUE(sprite);
+		EXPECT_NEAR(sprite->position().x, letter.centre.x, 0.001);
+		EXPECT_NEAR(sprite->position().y, letter.centre.y, 0.001);
+		EXPECT_NEAR(sprite->contentSize().width * sprite->scale().x, letter.size.width, 0.001);
+		EXPECT_NEAR(sprite->contentSize().height * sprite->scale().y, letter.size.height, 0.001);
+		EXPECT_EQ(sprite->rotation(), letter.turn);
+	};
+	const Ref<SimpleSpFontView> row = SimpleSpFontView::createSpFontLabel(20, "言ッ無ー", "letters.fnt", false);
+	EXPECT_EQ(row->contentSize(), (Size{80, 20}));
+	expect(*row, 1, {{10, 10}, {20, 10}});
+	expect(*row, 2, {{30, 8}, {7, 14}});
+	EXPECT_EQ(row->child(3), nullptr) << "the page lacks the letter";
+	expect(*row, 4, {{70, 10}, {20, 4}});
+
+	const Ref<SimpleSpFontView> column = SimpleSpFontView::createSpFontLabel(20, "言ッー", "letters.fnt", true);
+	EXPECT_EQ(column->contentSize(), (Size{20, 60}));
+	expect(*column, 1, {{10, 50}, {20, 10}});
+	expect(*column, 2, {{10, 30}, {7, 14}});
+	expect(*column, 3, {{10, 10}, {18, 3.6f}, -90});
+	column->reDrawText("");
+	EXPECT_EQ(column->contentSize(), (Size{20, 0}));
+	EXPECT_TRUE(column->children().empty());
+	SpFontManager::sharedManager().clearAllCache();
 }
 }

@@ -27,10 +27,7 @@
 #include "RichJewelButtonView.h"
 #include "SimpleFlashEffectView.h"
 #include "SimpleGaugeView_Left.h"
-#include "SimpleLetterFontView.h"
-#include "SimpleSpFontView.h"
 #include "SmokePageButton.h"
-#include "SpFontManager.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
@@ -244,13 +241,6 @@ void gauges(Gallery& page, int)
 
 void letters(Gallery& page, int)
 {
-	for(const int type : {1, 2})
-	{
-		const std::string font = KotodamaManager::getFontFntFileFromTypeId(type);
-		page.put(SimpleSpFontView::createSpFontLabel(30, "言魂ッー", font, false), {130, 40}, font);
-		page.put(SimpleLetterFontView::createSpLetterFont(40, "言", type, false), {40, 40}, "one letter");
-		page.breakRow();
-	}
 	const Params params = {{"str", "霊力のゆらぎ"}, {"fontName", "app_fonts/mincho_font.fnt"}, {"fontSize", 0.7f},
 		{"color", Data::of(Colour{255, 220, 160})}};
 	MowaMowaFont* text = page.put(create<MowaMowaFont>(params), {160, 60}, "MowaMowaFont");
