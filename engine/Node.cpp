@@ -122,7 +122,8 @@ void Node::addChild(Node* node, int z, int tag)
 		node->detach();
 	static int64_t arrivals = 0;
 	node->arrival_ = ++arrivals;
-	node->z_ = z;
+	if(z != ownZ)
+		node->z_ = z;
 	if(tag != noTag)
 		node->tag_ = tag;
 	node->parent_ = this;

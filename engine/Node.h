@@ -5,6 +5,7 @@
 #include "Object.h"
 
 #include <functional>
+#include <limits>
 #include <string>
 #include <vector>
 
@@ -26,21 +27,22 @@ class Node : public Object
 {
 public:
 	static constexpr int noTag = -1;
+	static constexpr int ownZ = std::numeric_limits<int>::min();
 
 	Node();
 	~Node() override;
 	bool init() { return true; }
 
 	// --- The tree. Children are kept in drawing order: z, then the order of adding. Those of negative z are drawn
-	// before the node itself. Without a tag the child keeps its own. Answers the child, so that it can be worked on at
-	// once.
+	// before the node itself. Without a z or a tag the child keeps its own. Answers the child, so that it can be worked
+	// on at once.
 	template <class T>
-	T* add(const Ref<T>& node, int z = 0, int tag = noTag)
+	T* add(const Ref<T>& node, int z = ownZ, int tag = noTag)
 	{
 		addChild(node.get(), z, tag);
 		return node.get();
 	}
-	void addChild(Node* node, int z = 0, int tag = noTag);
+	void addChild(Node* node, int z = ownZ, int tag = noTag);
 	Node* parent() const { return parent_; }
 	const std::vector<Ref<Node>>& children() const { return children_; }
 	// The first child with the tag, or null; of another type it is null, too.

@@ -107,12 +107,28 @@ bool startsWith(const std::string& bytes, std::string_view start)
 	return std::string_view(bytes).substr(0, start.size()) == start;
 }
 
-unsigned bigEndian(const std::string& bytes, size_t place)
+unsigned bigEndian(const std::string& bytes, size_t place, size_t count)
 {
 	unsigned value = 0;
-	for(size_t i = place; i < place + 4; i++)
+	for(size_t i = place; i < place + count; i++)
 		value = value << 8 | static_cast<uint8_t>(bytes[i]);
 	return value;
+}
+
+// The longer side that the file's head states, or 0 when it can't be found.
+unsigned longerSide(const std::string& bytes, bool png)
+{
+	if(png)
+		return std::max(bigEndian(bytes, 16, 4), bigEndian(bytes, 20, 4));
+	// A JPEG is a row of segments, each with its kind and length; the one that begins the picture states its size.
+	for(size_t at = 2; at + 9 <= bytes.size() && bytes[at] == '\xff';)
+	{
+		const unsigned kind = bigEndian(bytes, at + 1, 1);
+		if(kind >= 0xc0 && kind <= 0xcf && kind != 0xc4 && kind != 0xc8 && kind != 0xcc)
+			return std::max(bigEndian(bytes, at + 5, 2), bigEndian(bytes, at + 7, 2));
+		at += kind == 0xff ? 1 : 2 + bigEndian(bytes, at + 2, 2);
+	}
+	return 0;
 }
 
 // The pixels of a file, or what is wrong with it. The libraries fill up a picture that was cut; players would see
@@ -127,7 +143,7 @@ Ref<Texture> decode(std::string_view path, const std::string& bytes, std::string
 		problem = "the picture is cut off";
 	else if(jpeg && bytes.find("\xff\xd9", bytes.size() - std::min<size_t>(bytes.size(), 64)) == std::string::npos)
 		problem = "the picture is cut off";
-	else if(png && (bigEndian(bytes, 16) > largestSide || bigEndian(bytes, 20) > largestSide))
+	else if(longerSide(bytes, png) > largestSide)
 		problem = "the picture is too large";
 	if(!problem.empty())
 		return {};

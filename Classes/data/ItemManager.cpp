@@ -136,7 +136,10 @@ std::string ItemManager::createItemImagePath(std::string_view prefix)
 
 std::string ItemManager::getItemDetailDescFromId(int itemId)
 {
-	const MasterTable table("csv_data/item_desc/itd_" + getItemInfo(itemId).prefix + ".vobin", 1);
+	const std::string& prefix = getItemInfo(itemId).prefix;
+	if(prefix.empty())
+		return "";
+	const MasterTable table("csv_data/item_desc/itd_" + prefix + ".vobin", 1);
 	return table.count() ? table[0].lines(0) : "";
 }
 

@@ -340,7 +340,9 @@ KT_ATTR_KEY_VAL KotodamaManager::parseKtAttrDetail(int packed)
 
 int KotodamaManager::getKtCost(int cost)
 {
-	return cost * (VantoGameData::sharedManager().rouletteDifficulty + 1);
+	// The slower speeds of the reel; a foreign save may name one that isn't there.
+	const int difficulty = VantoGameData::sharedManager().rouletteDifficulty;
+	return difficulty == 1 || difficulty == 2 ? cost * (difficulty + 1) : cost;
 }
 
 int KotodamaManager::useKtCost(int cost)

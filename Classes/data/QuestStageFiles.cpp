@@ -214,16 +214,17 @@ std::vector<QUEST_STAGE_INFO> QuestManager::loadQuestChapterStageList(int chapte
 	};
 
 	std::vector<QUEST_STAGE_INFO> stages;
+	std::map<int, size_t> lastOfIcon;
 	for(const MasterRow& row : table)
 	{
 		QUEST_STAGE_INFO stage;
 		stage.iconId = row.number(1);
-		for(QUEST_STAGE_INFO& earlier : stages)
-			if(earlier.iconId == stage.iconId)
-			{
-				earlier.isMultiStep = stage.isMultiStep = true;
-				stage.stepNo = earlier.stepNo + 1;
-			}
+		if(const auto last = lastOfIcon.find(stage.iconId); last != lastOfIcon.end())
+		{
+			QUEST_STAGE_INFO& before = stages[last->second];
+			before.isMultiStep = stage.isMultiStep = true;
+			stage.stepNo = before.stepNo + 1;
+		}
 		stage.stageId = row.number(0);
 		if(stageId && stage.stageId != stageId)
 			continue;
@@ -242,6 +243,7 @@ std::vector<QUEST_STAGE_INFO> QuestManager::loadQuestChapterStageList(int chapte
 		stage.conditionCode = row.textOrNone(11);
 		stage.eventId = idOf(eventOfFile, row.textOrNone(12));
 		stage.progress = getQuestStageProgress(chapter, stage.stageId);
+		lastOfIcon[stage.iconId] = stages.size();
 		stages.push_back(std::move(stage));
 	}
 	return stages;

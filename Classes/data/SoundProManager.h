@@ -3,6 +3,7 @@
 #include "Object.h"
 
 #include <deque>
+#include <functional>
 #include <map>
 #include <string>
 #include <string_view>
@@ -97,6 +98,9 @@ public:
 	void disableSound();
 	void enableSound();
 	bool isSoundEnabled() const { return isSoundEnabled_; }
+	// Nothing is ever reported, and `unloadAllTempSound` leaves nothing to unload.
+	void setSoundCallBack(int, const std::function<void()>&) {}
+	void unloadAllSoundForPro() {}
 
 	// What plays now, what follows the fade that runs, and what a story leaves playing for the next scene; 0 is none.
 	int currentBgmType = 0;

@@ -9,6 +9,8 @@ namespace {
 constexpr int members = CharaManager::mainCharacters;
 
 const SavedInts savedLevels("TGLV");
+// Far above what draws can give; a foreign save may say more than battles can count with.
+constexpr int largestLevel = 9999;
 
 std::string comboKey(int teamId)
 {
@@ -30,7 +32,7 @@ TagTeamManager& TagTeamManager::sharedManager()
 void TagTeamManager::initData()
 {
 	for(int teamId = 1; teamId <= teamCount; ++teamId)
-		levels_[static_cast<size_t>(teamId)] = std::max(0, savedLevels[teamId].get());
+		levels_[static_cast<size_t>(teamId)] = std::clamp(savedLevels[teamId].get(), 0, largestLevel);
 }
 
 int TagTeamManager::getTagTeamId(int charaId, int otherId)

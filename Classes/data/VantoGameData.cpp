@@ -61,6 +61,11 @@ struct ConfigField
 	int GAME_EVENT_CONFIG::*member = nullptr;
 };
 
+constexpr int lastWorldLine = 2;
+
+// The story's speeds and volumes end here, wherever the save comes from.
+constexpr int highestSetting = 7;
+
 constexpr std::array configFields = {
 	ConfigField{"isAutoPage", &GAME_EVENT_CONFIG::isAutoPage},
 	ConfigField{"debugFastPage", &GAME_EVENT_CONFIG::debugFastPage},
@@ -121,10 +126,9 @@ void VantoGameData::initGameData()
 	else
 		setGameMoney(firstMoney);
 
-	saved = {};
-	if(VantoUtil::getValueFromUserDefault("SAVED_KEY_CURRENT_WORLD_LINE", VantoUtil::Number, saved))
-		data.currentWorldLine = saved.number();
-	else
+	// A new save gets the first one written into it.
+	data.currentWorldLine = savedWorldLine;
+	if(data.currentWorldLine <= 0 || data.currentWorldLine > lastWorldLine)
 		setCurrentWorldLine(0);
 
 	saved = {};
@@ -236,7 +240,7 @@ GAME_EVENT_CONFIG VantoGameData::getEventConfig()
 		return config;
 	}
 	for(const ConfigField& field : configFields)
-		config.*field.member = valueOf(saved.map(), field.name).number();
+		config.*field.member = std::clamp(valueOf(saved.map(), field.name).number(), 0, highestSetting);
 	return config;
 }
 

@@ -121,10 +121,13 @@ bool GameFiles::isSafeName(std::string_view path)
 {
 	if(path.empty() || path.front() == '/' || path.find('\\') != std::string_view::npos)
 		return false;
+	// A folder of a database's name would keep it from being made.
+	const auto isForbidden = [](const std::string& part) {
+		return part == ".." || std::any_of(databases.begin(), databases.end(),
+								   [&](std::string_view name) { return part.starts_with(name); });
+	};
 	const std::vector<std::string> parts = VantoUtil::splitString(path, "/");
-	const auto isDatabase = [&](std::string_view name) { return parts.back().starts_with(name); };
-	return !VantoUtil::isContainStringInArray(parts, "..") &&
-		   std::none_of(databases.begin(), databases.end(), isDatabase);
+	return std::none_of(parts.begin(), parts.end(), isForbidden);
 }
 
 bool GameFiles::writeGameDataFile(std::string_view path, std::string_view bytes)

@@ -10,22 +10,25 @@ void ModalView::close(std::string_view event, const Data& data, Tell when, float
 	if(closing_)
 		return;
 	closing_ = true;
-	// The owner may drop it when it hears.
-	const Ref<ModalView> alive(this);
-	stopListening();
-	setEnabled(false);
-
 	const auto tellOnce = [this, event = std::string(event), data] {
 		if(!event.empty())
 			tell(event, data);
 	};
-	if(when == Tell::First)
-		tellOnce();
-	if(ended())
-		return;
 	if(when == Tell::AfterFade)
+	{
+		// Until the owner has heard, nothing can be pressed: neither here nor below.
+		for(const Ref<Node>& child : children())
+			child->setEnabled(false);
+		listenToTouches();
 		run(action::sequence(action::fadeTo(seconds, 0), action::call(tellOnce), action::remove()));
-	else
+		return;
+	}
+	stopListening();
+	setEnabled(false);
+	// The owner may drop it when it hears.
+	const Ref<ModalView> alive(this);
+	tellOnce();
+	if(!ended())
 		run(action::sequence(action::fadeTo(seconds, 0), action::remove()));
 }
 

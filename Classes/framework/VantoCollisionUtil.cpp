@@ -196,7 +196,8 @@ bool VantoCollisionUtil::checkCollisionForPolyVsPoly(const COLLISION_POLYGON& fi
 	bool hit = false;
 	for(const Edge& edge : edgesOf(first))
 		hit = crosses(edge.from, edge.to, placed, points, edges) || hit;
-	return hit || isInside(first.position, placed);
+	// A lone point counts wherever it lies.
+	return hit || (first.vertices.size() == 1 && !placed.empty()) || isInside(first.position, placed);
 }
 
 bool VantoCollisionUtil::getCrossPosForCircleVsCircle(

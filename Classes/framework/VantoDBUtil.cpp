@@ -148,7 +148,13 @@ void VantoDBUtil::removeSaveData(std::string_view name)
 bool VantoDBUtil::copySaveData(std::string_view source, std::string_view destination)
 {
 	closeSaveData();
-	const std::vector<ONE_DB_DATA> rows = readRows(pathOf(source.empty() ? saveName : source));
+	const std::string from = pathOf(source.empty() ? saveName : source);
+	if(files::exists(from) && !isSave(from))
+	{
+		Log::error("not copied, for it is no whole save: " + from);
+		return false;
+	}
+	const std::vector<ONE_DB_DATA> rows = readRows(from);
 	SqliteFile file(pathOf(destination), SqliteFile::Open::OrCreate);
 	if(!file.run(createTable) || !file.run("begin"))
 		return false;

@@ -28,7 +28,8 @@ public:
 
 	// --- Whole saves.
 	static void removeSaveData(std::string_view name);
-	// Rows that only the destination has stay there. An empty source is the player's save.
+	// Rows that only the destination has stay there. An empty source is the player's save. False when the source is
+	// broken (then nothing is copied) or the destination can't be written.
 	static bool copySaveData(std::string_view source, std::string_view destination);
 	// Puts a packaged save, 1 to 10, in the place of the player's. When that fails, the player's stays.
 	static bool initSaveDataAsRecoverSvd(int snapshot);

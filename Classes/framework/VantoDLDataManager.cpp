@@ -67,12 +67,13 @@ void VantoDLDataManager::unZipDLData(std::string_view archive)
 		if(VantoUtil::findString(entry.name, "__MACOSX") || VantoUtil::findString(entry.name, ".DS_Store"))
 			continue;
 		const std::string path = removeTopDirName(entry.name);
-		if(VantoUtil::findString(entry.name, tableFolder))
+		if(GameFiles::isSafeName(entry.name) && VantoUtil::findString(entry.name, tableFolder))
 			saveTable(tables, path, entry.bytes);
 		else if(saveFileToWritablePath("", entry.name, entry.bytes))
 			paths.push_back(path);
 	}
 	saveDLResourcePathList(paths);
+	dlResourceIndex_.insert(paths.begin(), paths.end());
 }
 
 std::string VantoDLDataManager::removeTopDirName(std::string_view path)

@@ -9,6 +9,15 @@
 
 namespace {
 constexpr int integerColumn = 1;
+
+// Texts count from 1. `found` becomes false when there is no such text; an empty one at the end is missing from the
+// list.
+std::string textOf(const std::vector<std::string>& texts, int number, bool& found)
+{
+	const size_t index = static_cast<size_t>(number) - 1;
+	found = found && number > 0 && index <= texts.size();
+	return number > 0 && index < texts.size() ? texts[index] : std::string();
+}
 }
 
 std::vector<std::vector<std::string>> VantoFileUtil::getConvertedCsvFile(std::string_view name)
@@ -24,6 +33,7 @@ std::vector<std::vector<std::string>> VantoFileUtil::getConvertedCsvFile(std::st
 	}
 
 	std::vector<std::vector<std::string>> rows;
+	bool textsFound = true;
 	for(int i = 0; i < rowCount && !types.empty() && reader.good(); ++i)
 	{
 		std::vector<std::string> row;
@@ -31,17 +41,13 @@ std::vector<std::vector<std::string>> VantoFileUtil::getConvertedCsvFile(std::st
 		{
 			const int value = reader.i32();
 			const std::vector<std::string>& list = texts[static_cast<int>(column)];
-			if(types[column] == integerColumn || value == 0)
-				row.push_back(std::to_string(value));
-			else
-				row.push_back(value > 0 && static_cast<size_t>(value) <= list.size()
-								  ? list[static_cast<size_t>(value) - 1]
-								  : std::string());
+			const bool isNumber = types[column] == integerColumn || value == 0;
+			row.push_back(isNumber ? std::to_string(value) : textOf(list, value, textsFound));
 		}
 		if(reader.good())
 			rows.push_back(std::move(row));
 	}
-	if(!reader.good())
+	if(!textsFound || !reader.good())
 		Log::error("broken table: " + std::string(name));
 	return rows;
 }

@@ -188,14 +188,17 @@ bool makePackage(const Package& package, const fs::path& out)
 		return true;
 
 	// Written before the work, too: after a stop in between, the next run knows every file that may lie there.
-	const bool begun = writeLedger(out, ledger);
-	const bool made = workshop.work();
-	const bool ended = writeLedger(out, ledger);
+	bool noted = writeLedger(out, ledger);
+	const bool made = noted && workshop.work();
+	noted = noted && writeLedger(out, ledger);
+	if(!noted)
+	{
+		std::fprintf(stderr, "%s: can't write here\n", out.c_str());
+		return false;
+	}
 	const char* start = isatty(STDERR_FILENO) ? "\r" : "";
 	std::fprintf(stderr, "%scontent: %zu files made, %zu in all\n", start, workshop.count(), package.files().size());
 	workshop.printFailures();
-	if(!begun || !ended)
-		std::fprintf(stderr, "%s: can't write here\n", out.c_str());
-	return made && begun && ended;
+	return made;
 }
 }

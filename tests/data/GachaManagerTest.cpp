@@ -105,6 +105,9 @@ TEST_F(TeaParty, StocksAndTerms)
 	GachaManager::addGcChakasuStock(GachaManager::getGachaChakasuCost(GachaManager::Single));
 	EXPECT_EQ(GachaManager::getGcChakasuStock(), 3);
 	EXPECT_EQ(GachaManager::getGachaCost(GachaManager::Free), 0);
+	GachaManager::setGachaStock(2147483647);
+	GachaManager::addGachaStock(3);
+	EXPECT_EQ(GachaManager::getGachaStock(), 2147483647) << "a foreign save";
 
 	party_.loadFreeInyoGachaState();
 	EXPECT_EQ(party_.freeInyoTermTable().count(), 6);

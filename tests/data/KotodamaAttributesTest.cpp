@@ -135,10 +135,10 @@ TEST(Attributes, SmallQuestions)
 TEST(Attributes, SlowReelsCostMore)
 {
 	const SmallPackage package;
-	for(const int difficulty : {0, 1, 2})
+	for(const auto& [difficulty, cost] : {std::pair(0, 12), {1, 24}, {2, 36}, {3, 12}, {-1, 12}})
 	{
 		VantoGameData::setRouletteDifficulty(difficulty);
-		EXPECT_EQ(KotodamaManager::getKtCost(12), 12 * (difficulty + 1));
+		EXPECT_EQ(KotodamaManager::getKtCost(12), cost) << difficulty;
 	}
 	VantoGameData::setGameMoney(100);
 	EXPECT_EQ(KotodamaManager::useKtCost(30), 70);

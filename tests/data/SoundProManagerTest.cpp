@@ -1,5 +1,6 @@
 #include "SoundProManager.h"
 #include "Log.h"
+#include "PhraseManager.h"
 #include "SmallPackage.h"
 #include "Sound.h"
 #include "VantoGameData.h"
@@ -104,6 +105,20 @@ TEST_F(Sounds, StayForTheOtherUser)
 	sounds_.unloadSound("a.mp3");
 	EXPECT_TRUE(sound::effectPlaying(id));
 	sounds_.unloadSound("a.mp3");
+	EXPECT_FALSE(sound::effectPlaying(id));
+}
+
+TEST_F(Sounds, PhrasesLetTheirVoicesGo)
+{
+	package_.write("zul_data/csv_data/talk.csv", "1,kosuke,hello,han,0,0,飯\n");
+	const std::string voice = SoundProManager::createCharaVoiceFilePath(2, "han");
+	package_.write(voice, silence());
+	const PhraseManager& phrases = PhraseManager::sharedManager();
+	ASSERT_TRUE(PhraseManager::sharedManager().loadPhraseFileToCache("talk.csv"));
+	phrases.loadPhraseVoiceList(2, {"hello"});
+	const int id = sounds_.playVoice(voice, false);
+	ASSERT_TRUE(sound::effectPlaying(id));
+	phrases.unloadPhraseVoice(2, "hello");
 	EXPECT_FALSE(sound::effectPlaying(id));
 }
 

@@ -42,6 +42,9 @@ TEST(TagTeams, SavedLevelsAndCombos)
 	manager.initData();
 	EXPECT_EQ(TagTeamManager::getTagTeamLv(7), 4);
 	EXPECT_EQ(TagTeamManager::getTagTeamLv(1000), 0);
+	manager.setTagTeamLv(8, 2147483647);
+	manager.initData();
+	EXPECT_EQ(TagTeamManager::getTagTeamLv(8), 9999) << "a foreign save is held in bounds";
 
 	using Ids = std::vector<int>;
 	TagTeamManager::addTagTeamSpComboId(5, 103);

@@ -40,9 +40,19 @@ TEST_F(GameState, ANewSave)
 	const GAME_EVENT_CONFIG config = VantoGameData::getEventConfig();
 	EXPECT_EQ(config.textSpeedType, 3);
 	EXPECT_EQ(config.voiceVolume, 4);
-	VantoUtil::setValueToUserDefault("SAVED_KEY_EVENT_CONFIG", Params{{"seVolume", 6}}, VantoUtil::Map);
+	VantoUtil::setValueToUserDefault(
+		"SAVED_KEY_EVENT_CONFIG", Params{{"seVolume", 6}, {"textSpeedType", 100'000}}, VantoUtil::Map);
 	EXPECT_EQ(VantoGameData::getEventConfig().seVolume, 6);
+	EXPECT_EQ(VantoGameData::getEventConfig().textSpeedType, 7) << "a text would take days";
 	EXPECT_EQ(VantoGameData::getEventConfig().voiceVolume, 0);
+
+	// Without its home the game could not begin.
+	for(const auto& [stored, loaded] : {std::pair{2, 2}, {3, 0}, {-1, 0}})
+	{
+		VantoGameData::setCurrentWorldLine(stored);
+		VantoGameData::initGameData();
+		EXPECT_EQ(VantoGameData::getCurrentWorldLine(), loaded);
+	}
 }
 
 TEST_F(GameState, Money)

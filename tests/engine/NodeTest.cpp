@@ -260,6 +260,12 @@ TEST_F(NodeTest, KeepsChildrenInDrawingOrder)
 	EXPECT_EQ(order(), "314625");
 	root_->child(5)->setZ(-9);
 	EXPECT_EQ(order(), "531462");
+	// What was set before it was added counts, too.
+	const Ref<Node> lowest = create<Node>();
+	lowest->setZ(-20);
+	lowest->setTag(7);
+	root_->add(lowest);
+	EXPECT_EQ(order(), "7531462");
 
 	// The first with a tag, and of the right type.
 	root_->add(create<Sprite>(), 50, 2);

@@ -121,5 +121,15 @@ TEST_F(Sprites, BrokenFilesAreHarmless)
 			ASSERT_EQ(tryBytes(bytes), 1) << kind << " turned at " << i;
 		}
 	}
+
+	// One that claims to fill the whole memory isn't unpacked to see whether that is true.
+	std::string huge = files::read("good.jpg");
+	const size_t head = huge.find("\xff\xc0");
+	ASSERT_NE(head, std::string::npos);
+	huge.replace(head + 5, 4, 4, '\xff');
+	write("huge.jpg", huge);
+	Log::clear();
+	EXPECT_FALSE(TextureCache::shared().load("huge.jpg"));
+	EXPECT_EQ(Log::problems(), std::vector<std::string>{"error: huge.jpg: the picture is too large"});
 }
 }

@@ -6,9 +6,12 @@
 #include "LoopbackServer.h"
 #include "MasterTable.h"
 #include "SmallPackage.h"
+#include "VantoDLDataManager.h"
 #include "VantoFileUtil.h"
+#include "VantoUtil.h"
 
 #include <gmock/gmock.h>
+#include <zip.h>
 
 namespace {
 using testing::ElementsAre;
@@ -93,6 +96,13 @@ TEST(MasterTables, ConvertedOnes)
 	EXPECT_THAT(VantoFileUtil::getConvertedCsvFile("c.bin"), ElementsAre(ElementsAre("7", "y"), ElementsAre("8", "0")));
 	package.write("c.bin", table.substr(0, table.size() - 1));
 	EXPECT_THAT(VantoFileUtil::getConvertedCsvFile("c.bin"), SizeIs(1));
+	for(const auto& [index, problems] : std::map<int, size_t>{{3, 0}, {4, 1}, {-1, 1}})
+	{
+		Log::clear();
+		package.write("c.bin", numbers({1, 1, 2, 1, 0}) + length(std::string("x,y\0", 4)) + numbers({index}));
+		EXPECT_THAT(VantoFileUtil::getConvertedCsvFile("c.bin"), ElementsAre(ElementsAre(""))) << index;
+		EXPECT_THAT(Log::problems(), SizeIs(problems)) << index;
+	}
 }
 
 TEST(ByteReaders, StopAtTheEnd)
@@ -110,8 +120,45 @@ TEST(GameFileSources, NamesFromOutside)
 	for(const char* name : {"a.png", "zul_data/a/b.png", "a..b/c"})
 		EXPECT_TRUE(GameFiles::isSafeName(name)) << name;
 	for(const char* name : {"", "/etc/x", "../x", "a/../../x", "a/..", "svd.db", "./svd.db", "a//svd.db-wal", "data.db",
-			"a\\..\\b", "idx.db-journal"})
+			"a\\..\\b", "idx.db-journal", "data.db/x"})
 		EXPECT_FALSE(GameFiles::isSafeName(name)) << name;
+}
+
+std::string archive(const std::vector<files::ZipEntry>& entries)
+{
+	const std::string path = files::writable() + "some.zip";
+	zip_t* zip = zip_open(path.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+	for(const files::ZipEntry& entry : entries)
+		zip_file_add(zip, entry.name.c_str(), zip_source_buffer(zip, entry.bytes.data(), entry.bytes.size(), 0),
+			ZIP_FL_ENC_UTF_8);
+	zip_close(zip);
+	return files::read(path);
+}
+
+TEST(GameFileSources, ArchivesStayInTheirFolder)
+{
+	const SmallPackage package;
+	VantoUtil::setValueToUserDefault("key", 5, VantoUtil::Number);
+	const std::string mixed =
+		archive({{"../out.txt", "x"}, {"/tmp/out.txt", "x"}, {"svd.db", "x"}, {"db_data/../../a.csv", "x"},
+			{"__MACOSX/b.png", "x"}, {"Resources/img/b.png", "picture"}, {"Resources/db_data/a.csv", "1,2\n3,"}});
+	Log::clear();
+	GameFiles::unZipDLData(mixed);
+	EXPECT_THAT(Log::problems(), SizeIs(4));
+	EXPECT_EQ(files::read(files::writable() + "Resources/img/b.png"), "picture");
+	EXPECT_FALSE(files::exists(files::writable() + "../out.txt"));
+	EXPECT_FALSE(files::exists(files::writable() + "__MACOSX/b.png"));
+	EXPECT_EQ(VantoUtil::getIntValueUserDefault("key"), 5);
+
+	Log::clear();
+	VantoDLDataManager& downloads = VantoDLDataManager::sharedManager();
+	downloads.unZipDLData(mixed);
+	EXPECT_THAT(Log::problems(), SizeIs(4));
+	EXPECT_THAT(VantoDLDataManager::getGameDataFromDBAsCSV("db_data/a.csv"),
+		ElementsAre(ElementsAre("1", "2"), ElementsAre("3")));
+	EXPECT_FALSE(VantoDLDataManager::checkGameDataExist("db_data/../../a.csv"));
+	EXPECT_TRUE(downloads.isResourceExist("img/b.png"));
+	EXPECT_EQ(VantoUtil::getIntValueUserDefault("key"), 5);
 }
 
 // A developer's machine takes the content from a server, and goes on with its copies when that is away.

@@ -151,6 +151,9 @@ TEST(SaveStore, CopiesMerge)
 	EXPECT_TRUE(VantoDBUtil::copySaveData("missing.db", "empty.db"));
 	EXPECT_TRUE(rowsOf(savePath("empty.db")).empty());
 	EXPECT_FALSE(files::exists(savePath("missing.db")));
+	EXPECT_TRUE(files::write(savePath("broken.db"), "no save at all"));
+	EXPECT_FALSE(VantoDBUtil::copySaveData("broken.db", VantoDBUtil::saveName));
+	EXPECT_EQ(loaded("both"), "new");
 }
 
 // Whatever comes from outside takes the save's place only when it is one.

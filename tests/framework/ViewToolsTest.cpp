@@ -278,6 +278,7 @@ TEST(Collisions, LinesCirclesAndPolygons)
 	EXPECT_FALSE(VantoCollisionUtil::checkCollisionForLineVsPoly({140, 100}, {180, 100}, square, nullptr, nullptr));
 	EXPECT_TRUE(VantoCollisionUtil::checkCollisionForPolyVsPoly(square, square, nullptr, nullptr));
 	EXPECT_FALSE(VantoCollisionUtil::checkCollisionForPolyVsPoly(square, far, nullptr, nullptr));
+	EXPECT_TRUE(VantoCollisionUtil::checkCollisionForPolyVsPoly({{10, 10}, {}, {{}}}, far, nullptr, nullptr));
 
 	Vec2 outside = {10, 500};
 	EXPECT_TRUE(VantoCollisionUtil::checkOutOfBounds(outside, true));

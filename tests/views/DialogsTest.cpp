@@ -72,6 +72,25 @@ TEST_F(Dialogs, AnswerOnce)
 	EXPECT_THAT(owner->children(), IsEmpty());
 }
 
+TEST_F(Dialogs, NothingBelowIsPressedBeforeTheAnswerIsTold)
+{
+	int presses = 0;
+	CommonJewelButton* below = owner->add(CommonJewelButton::createCommonJewelButtonWithButtonName(
+		60, "exec", [&](Button&) { ++presses; }, 0));
+	below->setPosition({100, 100});
+	const auto dialog = question();
+	wait(0.3);
+	tap(dialog->getDialogButton(true));
+	wait(0.1);
+	tap(below);
+	EXPECT_THAT(owner->events, IsEmpty());
+	EXPECT_EQ(presses, 0);
+	wait(0.2);
+	EXPECT_THAT(owner->events, ElementsAre(QuestionBand::yes));
+	tap(below);
+	EXPECT_EQ(presses, 1);
+}
+
 TEST_F(Dialogs, AJewelButtonTakesNoSecondPressSoon)
 {
 	int presses = 0;

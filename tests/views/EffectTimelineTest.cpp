@@ -163,9 +163,10 @@ TEST_F(Timelines, PlaysOnWhenTheManagerForgetsIt)
 
 TEST_F(Timelines, OwnersMayRemoveTheViewWithinAnEvent)
 {
-	play("at 0\n SOE 1 0\n DOB start 8 8 1\n FHI 1 1\n");
+	// Both blocks begin in the same frame.
+	play("at 0.02\n RMT 0\n SOE 1 0\n DOB start 8 8 1\n FHI 1 1\nat 0.03\n SOE 2 0\n")->setFinishEventId(7);
 	owner->onEvent = [this](const Data&) { owner->removeAllChildren(); };
-	step(2);
+	step(4);
 	EXPECT_THAT(owner->events, ElementsAre("onEffectSomeEvent 1 0"));
 }
 

@@ -1,7 +1,10 @@
 #include "AnimationGaugeView.h"
 #include "Button.h"
 #include "Canvas.h"
+#include "CommonFooterBar.h"
+#include "CommonJewelButton.h"
 #include "CommonKtAttrIcon.h"
+#include "CommonTableView.h"
 #include "CommonTargetCursorRing.h"
 #include "DeluxeFudeLabelView.h"
 #include "GachaItemIcon.h"
@@ -180,6 +183,50 @@ TEST_F(Widgets, ButtonsTellTheirOwner)
 	wait(10);
 	for(int i = 0; i < 600; ++i)
 		leave->onFrame();
+}
+
+TEST_F(Widgets, FootersKeepTheirOddities)
+{
+	// The only button's word is written without the shifts that the same word has elsewhere.
+	const auto one = create<CommonFooterButton1>(Params{{"height", 90}, {"buttonName", "back"}}, owner.get());
+	const auto two = create<CommonFooterButtons2>(Params{{"bt1Name", "back"}, {"bt2Name", "exec"}}, owner.get());
+	EXPECT_NEAR(one->getButton(1)->child(2)->position().x, 0.52f * 80, 0.001);
+	EXPECT_NEAR(two->getButton(1)->child(2)->position().x, 0.42f * 80, 0.001);
+
+	CommonFooterButtons4* tabs = owner->add(create<CommonFooterButtons4>(
+		Params{{"height", 90}, {"bt1Name", "a"}, {"bt2Name", "b"}, {"bt3Name", "c"}, {"bt4Name", "d"}}, owner.get()));
+	tabs->addCurrentIcon();
+	tabs->disableSingleButton(3, true);
+	tabs->enableButtons(false);
+	tabs->enableButtons(true);
+	tap({203, 49});
+	tap({122, 37});
+	const Node* marker = tabs->child(20000);
+	EXPECT_EQ(marker->position(), (Vec2{122, 37}));
+	// The last tab leaves the marker where it was.
+	tap({282, 47});
+	EXPECT_EQ(marker->position(), (Vec2{122, 37}));
+	EXPECT_EQ(tabs->currentButton(), 4);
+	ASSERT_THAT(owner->values, testing::SizeIs(2));
+	EXPECT_EQ(owner->values[0].number(), 2);
+	EXPECT_EQ(owner->values[1].number(), 4);
+}
+
+TEST_F(Widgets, AListClosesOnce)
+{
+	CommonTableView* list = owner->add(create<CommonTableView>(Params{}, owner.get()));
+	list->cellHeight = 75;
+	list->setMasterData({3, 2, 1});
+	list->reDrawTable();
+	EXPECT_EQ(list->rowHeight(0), 412);
+	EXPECT_EQ(list->rowHeight(1), 75);
+	list->addFooter({"back"});
+	for(int i = 0; i < 2; ++i)
+		list->eventFromView(CommonFooterButton1::pressed, {});
+	EXPECT_THAT(owner->events, ElementsAre(CommonTableView::closed));
+	EXPECT_FALSE(list->takesTouches());
+	wait(0.3);
+	EXPECT_THAT(owner->children(), IsEmpty());
 }
 
 TEST(AttributeIcons, ShowWhatAnEffectDoesAndWhomItHits)

@@ -63,6 +63,7 @@ bool DailyBonusDialogView::init(const Params&, VantoCallBack* owner)
 			{.picture = plate, .size = {280, 1}, .centre = {{160, centre - 18}}, .opacity = 128},
 		});
 
+	// Both rows stand on the panel, between the text and the footer.
 	const int items = KotodamaManager::getChKtPower(idleSpeedAttribute) ? 3 : 2;
 	const bool isFull = VantoGameData::getHouchiFastItemCount() >= fastItemMaximum;
 	addRow({SpeedUp, "※霊力加速　" + std::to_string(items) + "回分", isFull ? "※既に最大数６個所持しています" : "", 15,

@@ -69,9 +69,12 @@ EditBox* NameInputView::box() const
 
 void NameInputView::onNameSelected()
 {
-	box()->close();
-	if(name_.empty() || isDone_)
+	if(isDone_)
 		return;
+	// Takes over what the input method was still at.
+	box()->close();
+	if(name_.empty())
+		return box()->open();
 	box()->setVisible(false);
 	const int middle = static_cast<int>(VantoUtil::convert480HeightToScreenHeight(240, false));
 	VantoUtil::isErrorTextForMeta(name_) ? showError(middle) : askToConfirm(middle);

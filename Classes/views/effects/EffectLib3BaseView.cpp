@@ -51,6 +51,9 @@ void EffectLib3BaseView::onFrameCallBack(double now)
 	clockStarted_ = true;
 	if(!paused_ && wait_ != Wait::Waiting)
 		startTimelines();
+	// An owner who hears of an event may have taken the view away.
+	if(ended())
+		return;
 	if(sortChildrenZ)
 		for(const Ref<Node>& object : std::vector(children()))
 			object->setZ(ViewHelper::calcZOrder(object.get()));
@@ -74,6 +77,8 @@ void EffectLib3BaseView::startTimelines()
 			continue;
 		timeline.started = timeline.everStarted = true;
 		playOneTimeLineEffect(*timeline.block);
+		if(ended())
+			return;
 		if(wait_ == Wait::Waiting)
 		{
 			// What follows keeps its distance from this block.
@@ -123,7 +128,7 @@ bool EffectLib3BaseView::isAllEffectFinish() const
 void EffectLib3BaseView::onAnimSectionEnd(int animationId)
 {
 	if(animationId == effect_->header.removeAnimId)
-		removable_ = true;
+		removeCallBack();
 }
 
 void EffectLib3BaseView::onFinishEffect()
@@ -144,10 +149,10 @@ void EffectLib3BaseView::forceRemove(bool withFade)
 	if(withFade)
 	{
 		ViewHelper::viewFade(this, fadeSeconds, false);
-		once(fadeSeconds, [this] { removable_ = true; });
+		once(fadeSeconds, [this] { removeCallBack(); });
 	}
 	else
-		removable_ = true;
+		removeCallBack();
 }
 
 void EffectLib3BaseView::forceWait()

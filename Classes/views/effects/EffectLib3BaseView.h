@@ -50,6 +50,8 @@ public:
 	bool isRemovable() const { return removable_; }
 	// Whether every timeline has begun.
 	bool isAllEffectFinish() const;
+	// Over with the next frame.
+	void removeCallBack() { removable_ = true; }
 	void execRemove();
 	void forceRemove(bool withFade);
 	// No timeline begins until the wait is cancelled. An effect waits once at most.
@@ -64,6 +66,8 @@ public:
 protected:
 	virtual void onFinishEffect();
 	virtual int getLauncherCharaId() const { return 0; }
+	// For effects that play others, between two places.
+	virtual void funcCallEffectForChild(std::string_view, Vec2, Vec2) {}
 
 	// --- Commands that other kinds of effects may give a meaning of their own.
 	virtual void funcImage(EffectArguments& arguments);

@@ -265,9 +265,9 @@ void EffectLib3BaseView::funcRemove(EffectArguments& arguments)
 {
 	const float seconds = readSeconds(arguments);
 	if(seconds > 0)
-		once(seconds, [this] { removable_ = true; });
+		once(seconds, [this] { removeCallBack(); });
 	else
-		removable_ = true;
+		removeCallBack();
 }
 
 // --- Fades and colours

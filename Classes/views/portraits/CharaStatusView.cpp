@@ -76,7 +76,7 @@ bool CharaStatusView::init(const Params& params, VantoCallBack*)
 	if(hasFace)
 		ViewHelper::setOrigin(add(FaceCharaView::createFaceCharaView(0, 50, false), 0, Face), 10, 58);
 	putChild(*this, {.picture = "Images/chara_status/chara_status_paper_frame.png", .size = size, .origin = {{0, 70}}});
-	// A dash as the bar of a fraction.
+	// A dash as the bar of a fraction. A longer one would run into the level beside it.
 	Node* bar =
 		putChild(*this, {.text = "-", .font = mincho, .fontScale = 0.8f, .centre = {{120, 47}}, .colour = faded});
 	bar->setScale(bar->scale().x * 3, bar->scale().y * 0.3f);

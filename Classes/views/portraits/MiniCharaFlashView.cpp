@@ -88,6 +88,7 @@ bool MiniCharaFlashView::init(const Params& params, VantoCallBack* owner)
 	prefix_ = isHeroine_ ? "heroine" : CharaManager::getCharaPrefixFromId(charaId_);
 	const std::string path =
 		isExMini_ ? CharaManager::createExMiniCharaFlashPath(prefix_) : CharaManager::createMiniCharaFlashPath(prefix_);
+	folder_ = path.substr(0, path.rfind('/') + 1);
 	animation_ = add(create<Animation>(path), 0, animationTag);
 	animation_->onSectionEnd = [this](Animation& animation, const std::string& section) {
 		if(isLoop_)
@@ -224,8 +225,8 @@ void MiniCharaFlashView::setCharaEye(int state)
 void MiniCharaFlashView::drawEye(int state)
 {
 	eyeState_ = state;
-	replaceImage(
-		imagesOf(charaId_).eye, (isExMini_ ? "ex_" : "ch_") + prefix_ + "_eye_" + wordOf(eyes, state) + ".png");
+	replaceImage(imagesOf(charaId_).eye,
+		folder_ + (isExMini_ ? "ex_" : "ch_") + prefix_ + "_eye_" + wordOf(eyes, state) + ".png");
 }
 
 void MiniCharaFlashView::setCharaMouth(int state)
@@ -240,7 +241,8 @@ void MiniCharaFlashView::setCharaMouth(int state)
 void MiniCharaFlashView::setCharaHead(int variant)
 {
 	if(!isExMini_)
-		replaceImage(imagesOf(charaId_).head, "ch_" + prefix_ + "_head_sp" + std::to_string(variant) + ".png");
+		replaceImage(
+			imagesOf(charaId_).head, folder_ + "ch_" + prefix_ + "_head_sp" + std::to_string(variant) + ".png");
 }
 
 void MiniCharaFlashView::reDrawBaseImageName(std::string_view image)

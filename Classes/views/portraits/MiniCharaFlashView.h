@@ -77,6 +77,8 @@ private:
 	VantoCallBack* owner_ = nullptr;
 	Animation* animation_ = nullptr;
 	std::string prefix_;
+	// The figure's own, with the "/".
+	std::string folder_;
 	int charaId_ = 0;
 	bool isExMini_ = false;
 	bool isHeroine_ = false;

@@ -53,6 +53,8 @@ void CommonFooterBar::addButton(const Place& place, std::string_view name)
 	else
 	{
 		const auto button = CommonJewelButton::createCommonJewelButtonWithButtonName(place.size, name, onPress, number);
+		if(kind_.hasPlainWords)
+			button->reDrawAllByButtonName(name);
 		ViewHelper::setCenter(add(button, 0, tag), place.centre.x, place.centre.y);
 	}
 }
@@ -109,7 +111,7 @@ void CommonFooterBar::enableSingleButton(int number)
 void CommonFooterBar::drawActiveEffect(int number, Colour colour)
 {
 	const Place& place = places_[static_cast<size_t>(std::clamp(number, 1, buttonCount())) - 1];
-	const float size = static_cast<float>(place.size);
+	const float size = static_cast<float>(place.glowSize);
 	const auto glow = AutoFadeSpriteView::createWithFilePath(glowPicture);
 	ViewHelper::setScale(glow.get(), size, size);
 	ViewHelper::setCenter(glow.get(), place.centre.x, place.centre.y);
@@ -123,7 +125,7 @@ void CommonFooterBar::drawActiveEffect(int number, Colour colour)
 void CommonFooterBar::addCurrentIcon()
 {
 	hasCurrentIcon_ = true;
-	putChild(*this, {.picture = glowPicture, .size = {80, 80}, .centre = {{0, 0}}, .tag = currentIconTag, .z = 0});
+	putChild(*this, {.picture = glowPicture, .size = {80, 80}, .centre = {{0, 0}}, .tag = currentIconTag});
 	reDrawCurrentIcon();
 }
 
@@ -133,7 +135,7 @@ void CommonFooterBar::reDrawCurrentIcon()
 	if(!icon || places_.empty())
 		return;
 	const Place& place = places_[static_cast<size_t>(std::clamp(currentButton_, 1, buttonCount())) - 1];
-	const float size = static_cast<float>(place.size);
+	const float size = static_cast<float>(std::min(place.size, place.glowSize));
 	ViewHelper::setScale(icon, size, size);
 	ViewHelper::setCenter(icon, place.centre.x, place.centre.y);
 }
@@ -153,7 +155,7 @@ bool CommonFooterButton1::init(const Params& params, VantoCallBack* owner)
 {
 	const int height = valueOf(params, "height").number();
 	const bool isSmall = !valueOf(params, "isSmall").isNothing();
-	build({.event = pressed}, params, owner,
+	build({.event = pressed, .hasPlainWords = true}, params, owner,
 		isSmall ? "Images/common/footer/common_footer_bt1_s.png" : "Images/common/footer/common_footer_bt1.png",
 		height);
 	const float y = static_cast<float>(height - 45);
@@ -199,7 +201,7 @@ bool CommonFooterButtons3::init(const Params& params, VantoCallBack* owner)
 	const int height = valueOf(params, "height").number();
 	build({.event = pressed, .backdropBelow = 43}, params, owner, "Images/common/footer/common_footer_bt3.png", height);
 	const float y = static_cast<float>(height - 43);
-	const std::array<Place, 3> places = {{{80, {46, y}}, {66, {156, y}}, {80, {273, y - 1}}}};
+	const std::array<Place, 3> places = {{{80, {46, y}}, {66, {156, y}, 70}, {80, {273, y - 1}, 66}}};
 	addButtons(places, params);
 	return true;
 }
@@ -220,7 +222,8 @@ bool CommonFooterButtons4::init(const Params& params, VantoCallBack* owner)
 	const int height = valueOf(params, "height").number();
 	build(tabs(pressed), params, owner, "Images/common/footer/common_footer_bt4_3.png", height);
 	const float y = static_cast<float>(height - 43);
-	addButtons(std::array<Place, 4>{{{81, {40.5f, y + 3}}, {80, {122, y - 10}}, {80, {203, y + 2}}, {66, {282.5f, y}}}},
+	addButtons(
+		std::array<Place, 4>{{{81, {40.5f, y + 3}}, {80, {122, y - 10}}, {80, {203, y + 2}}, {66, {282.5f, y}, 66}}},
 		params);
 	return true;
 }

@@ -32,6 +32,7 @@ protected:
 	{
 		int size = 0;
 		Vec2 centre;
+		int glowSize = 80;
 	};
 	struct Kind
 	{
@@ -43,6 +44,8 @@ protected:
 		int backdropExtra = 0;
 		// Pictures instead of words.
 		bool hasPictures = false;
+		// Words in their standard places, without the shifts of single letters.
+		bool hasPlainWords = false;
 		// The glow over a pressed button.
 		float glowScale = 1.5f;
 		float glowSeconds = 0.7f;

@@ -146,8 +146,11 @@ void CommonTableView::onClose()
 	if(std::exchange(isClosed_, true))
 		return;
 	tellOwner(owner_, this, closed, 0);
-	if(!keepOnClose)
-		ViewHelper::viewFadeOutAndRemove(this, 0.2f);
+	if(keepOnClose)
+		return;
+	// No row is chosen on a list that goes.
+	setEnabled(false);
+	ViewHelper::viewFadeOutAndRemove(this, 0.2f);
 }
 
 void CommonTableView::addFooter(const std::vector<std::string>& buttonKeys)

@@ -80,6 +80,7 @@ constexpr std::array table = {
 	Row{"leave", "中断", 6, 1, &tweaks1},
 	Row{"memo", "覚書", 1, 1, &tweaks1},
 	Row{"i_item", "持物", 4, 1, &tweaks1},
+	// Four letters: in the places of a shorter word they would cover each other.
 	Row{"i_mtg", "ゾルム語", 3, 1, &tweaks5},
 	Row{"i_memory", "回想", 2, 1, &tweaks1},
 	Row{"loseback", "撤退", 6, 1, &tweaks1},

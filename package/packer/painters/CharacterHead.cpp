@@ -71,7 +71,8 @@ void drawMark(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose)
 		}
 		break;
 	case Mark::Plaster: {
-		const ink::Moved moved(cairo, -half * 0.56 + x, y * 0.72, -0.2);
+		// Below the large eyes of a small figure.
+		const ink::Moved moved(cairo, -half * (pose.chibi ? 0.68 : 0.56) + x, y * (pose.chibi ? 1.02 : 0.72), -0.2);
 		ink::shape(cairo, {{-9, -3}, {0, -4}, {9, -3}, {9, 3}, {0, 4}, {-9, 3}}, rgb(0xf7efe0), 1.2);
 		ink::pen(cairo, {{-3, 0}, {3, 0}}, {1.2, 1.2}, rgb(0xc9b8a0));
 		break;

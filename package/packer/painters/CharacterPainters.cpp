@@ -69,7 +69,13 @@ Portrait smallPortrait(const CharacterLook& look)
 	const auto scaled = [](const Rect& share) {
 		return Rect{share.x * smallSize, share.y * smallSize, share.width * smallSize, share.height * smallSize};
 	};
-	return portrait(look, {smallSize, smallSize}, scaled(parts.eyeRect), scaled(parts.mouthRect), true);
+	Portrait small = portrait(look, {smallSize, smallSize}, scaled(parts.eyeRect), scaled(parts.mouthRect), true);
+	// However wide the eyes are cut out, the head is no larger than its hair finds room.
+	constexpr float width = 46;
+	if(small.eyes.width > width)
+		small.pose = headPose(
+			look, {small.eyes.centre().x - width / 2, small.eyes.y, width, small.eyes.height}, small.mouth, true);
+	return small;
 }
 
 // Draws one part of a portrait into a canvas of that part's size: "eye WORD", "mouth WORD" or, with `base`, the rest.
