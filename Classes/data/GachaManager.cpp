@@ -9,7 +9,6 @@
 
 #include <algorithm>
 #include <array>
-#include <limits>
 #include <set>
 
 namespace {
@@ -58,13 +57,6 @@ constexpr std::array greetings = {
 	Greetings{12, {"美味そうだな♪", "お茶の時間か♪", "良い香りだな"}},
 	Greetings{20, {"おやつだね♪", "いい匂い〜", "おやつの時間だ♪"}},
 };
-
-// A foreign save may hold as much as a number can.
-void add(const SavedInt& stock, int count)
-{
-	constexpr int64_t most = std::numeric_limits<int>::max();
-	stock = static_cast<int>(std::clamp(int64_t{stock.get()} + count, -most, most));
-}
 }
 
 GachaManager& GachaManager::sharedManager()
@@ -168,7 +160,7 @@ void GachaManager::setGachaStock(int stock)
 
 void GachaManager::addGachaStock(int count)
 {
-	add(savedPower, count);
+	savedPower = VantoUtil::addInRange(savedPower, count);
 }
 
 int GachaManager::getGcChakasuStock()
@@ -183,7 +175,7 @@ void GachaManager::setGcChakasuStock(int stock)
 
 void GachaManager::addGcChakasuStock(int count)
 {
-	add(savedTeaGrounds, count);
+	savedTeaGrounds = VantoUtil::addInRange(savedTeaGrounds, count);
 }
 
 int GachaManager::getGachaCost(int drawKind)

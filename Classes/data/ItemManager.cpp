@@ -109,12 +109,12 @@ int ItemManager::setItemStock(int itemId, int count)
 
 void ItemManager::decItem(int itemId, int count)
 {
-	setItemStock(itemId, std::max(currentStock(itemId) - count, 0));
+	setItemStock(itemId, std::max(VantoUtil::addInRange(currentStock(itemId), -count), 0));
 }
 
 bool ItemManager::addItem(int itemId, int count)
 {
-	const int sum = std::max(currentStock(itemId), 0) + count;
+	const int sum = VantoUtil::addInRange(std::max(currentStock(itemId), 0), count);
 	setItemStock(itemId, std::min(sum, stockMaximum));
 	return sum > stockMaximum;
 }

@@ -5,6 +5,7 @@
 #include "MasterTable.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
+#include "WordCode.h"
 
 #include <algorithm>
 #include <array>
@@ -121,28 +122,15 @@ int effectTypeOf(int category, int attrId, int targetCode)
 	}
 }
 
-struct Word
-{
-	std::string_view name;
-	int code = 0;
-};
+constexpr std::array valueKinds = {WordCode{"val", 1}, WordCode{"sml", 2}, WordCode{"flt", 3}, WordCode{"lv", 4},
+	WordCode{"kj", 5}, WordCode{"heal", 6}, WordCode{"rebn", 7}, WordCode{"enre", 8}, WordCode{"healwi", 9},
+	WordCode{"atkwi", 10}, WordCode{"rg", 11}, WordCode{"hitwi", 12}, WordCode{"healrg", 13}, WordCode{"mirc", 14},
+	WordCode{"pntwi", 15}, WordCode{"rejenwi", 16}, WordCode{"ten", 17}};
 
-constexpr std::array valueKinds = {Word{"val", 1}, Word{"sml", 2}, Word{"flt", 3}, Word{"lv", 4}, Word{"kj", 5},
-	Word{"heal", 6}, Word{"rebn", 7}, Word{"enre", 8}, Word{"healwi", 9}, Word{"atkwi", 10}, Word{"rg", 11},
-	Word{"hitwi", 12}, Word{"healrg", 13}, Word{"mirc", 14}, Word{"pntwi", 15}, Word{"rejenwi", 16}, Word{"ten", 17}};
-
-constexpr std::array comboKeywords = {Word{"atk", 15}, Word{"atk_dn", 44}, Word{"dfc_dn", 43}, Word{"dfc_up", 28},
-	Word{"heal", 33}, Word{"reset", 38}, Word{"reborn", 42}};
-constexpr std::array tagTeamKeywords = {Word{"fgoo", 75}, Word{"fchoki", 76}, Word{"fpar", 77}, Word{"fzero", 78}};
-
-template <class Words>
-int codeOf(const Words& words, std::string_view name)
-{
-	for(const Word& word : words)
-		if(word.name == name)
-			return word.code;
-	return 0;
-}
+constexpr std::array comboKeywords = {WordCode{"atk", 15}, WordCode{"atk_dn", 44}, WordCode{"dfc_dn", 43},
+	WordCode{"dfc_up", 28}, WordCode{"heal", 33}, WordCode{"reset", 38}, WordCode{"reborn", 42}};
+constexpr std::array tagTeamKeywords = {
+	WordCode{"fgoo", 75}, WordCode{"fchoki", 76}, WordCode{"fpar", 77}, WordCode{"fzero", 78}};
 
 struct Category
 {

@@ -33,7 +33,7 @@ bool PremiumOrbs::spend(int amount)
 
 void PremiumOrbs::add(int amount)
 {
-	set(std::max(count() + amount, 0));
+	set(std::max(VantoUtil::addInRange(count(), amount), 0));
 }
 
 void PremiumOrbs::load()

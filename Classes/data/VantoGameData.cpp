@@ -184,8 +184,7 @@ void VantoGameData::setGameMoney(int amount)
 
 int VantoGameData::addGameMoney(int delta)
 {
-	const int64_t sum = int64_t{getGameMoney()} + delta;
-	setGameMoney(static_cast<int>(std::clamp<int64_t>(sum, 0, std::numeric_limits<int>::max())));
+	setGameMoney(std::max(VantoUtil::addInRange(getGameMoney(), delta), 0));
 	return getGameMoney();
 }
 
@@ -265,7 +264,7 @@ int VantoGameData::getHouchiFastItemCount()
 
 void VantoGameData::addFastItemCount(int delta)
 {
-	savedFastItems = std::min(savedFastItems + delta, fastItemMaximum);
+	savedFastItems = std::min(VantoUtil::addInRange(savedFastItems, delta), fastItemMaximum);
 }
 
 int VantoGameData::getHounouMax(int level)

@@ -3,6 +3,7 @@
 #include "QuestManager.h"
 #include "SavedInt.h"
 #include "VantoGameData.h"
+#include "WordCode.h"
 
 #include <array>
 
@@ -21,26 +22,11 @@ enum Term
 	ReadTerm = 5,
 };
 
-struct Word
-{
-	std::string_view name;
-	int code = 0;
-};
-
-constexpr std::array kinds = {Word{"talk", GAME_TUTORIAL_INFO::Talk}, Word{"mtg", GAME_TUTORIAL_INFO::Tale},
-	Word{"mtgf", GAME_TUTORIAL_INFO::TaleFull}, Word{"place", GAME_TUTORIAL_INFO::Place},
-	Word{"chapter", GAME_TUTORIAL_INFO::ChapterTalk}, Word{"chapimg", GAME_TUTORIAL_INFO::ChapterPicture}};
-constexpr std::array scenes = {
-	Word{"home", 2}, Word{"creation", 3}, Word{"squest", 13}, Word{"shopping", 20}, Word{"hounou", 21}};
-
-template <class Words>
-int codeOf(const Words& words, std::string_view name)
-{
-	for(const Word& word : words)
-		if(word.name == name)
-			return word.code;
-	return 0;
-}
+constexpr std::array kinds = {WordCode{"talk", GAME_TUTORIAL_INFO::Talk}, WordCode{"mtg", GAME_TUTORIAL_INFO::Tale},
+	WordCode{"mtgf", GAME_TUTORIAL_INFO::TaleFull}, WordCode{"place", GAME_TUTORIAL_INFO::Place},
+	WordCode{"chapter", GAME_TUTORIAL_INFO::ChapterTalk}, WordCode{"chapimg", GAME_TUTORIAL_INFO::ChapterPicture}};
+constexpr std::array scenes = {WordCode{"home", 2}, WordCode{"creation", 3}, WordCode{"squest", 13},
+	WordCode{"shopping", 20}, WordCode{"hounou", 21}};
 
 GAME_TUTORIAL_INFO readTutorial(const MasterRow& row)
 {

@@ -10,13 +10,13 @@
 namespace {
 constexpr int integerColumn = 1;
 
-// Texts count from 1. `found` becomes false when there is no such text; an empty one at the end is missing from the
-// list.
+// Texts count from 1, and an empty one at the end is missing from the list. `found` becomes false for any other that
+// isn't there.
 std::string textOf(const std::vector<std::string>& texts, int number, bool& found)
 {
-	const size_t index = static_cast<size_t>(number) - 1;
-	found = found && number > 0 && index <= texts.size();
-	return number > 0 && index < texts.size() ? texts[index] : std::string();
+	const int count = static_cast<int>(texts.size());
+	found = found && number > 0 && number <= count + 1;
+	return number > 0 && number <= count ? texts[static_cast<size_t>(number) - 1] : "";
 }
 }
 

@@ -72,6 +72,8 @@ public:
 	static std::string calcStringValueAdd(std::string_view a, std::string_view b);
 	static std::string calcStringValueMult(std::string_view digits, int count);
 	static std::string createArrayDigitStr(const int* limbs);
+	// Ends at the largest number instead of running over it: a save from elsewhere may hold anything.
+	static int addInRange(int a, int b);
 	static int evalPlusMinusStr(std::string_view text);
 	static std::string createCommaSepartedNumberString(int number);
 	static std::map<std::string, int> separateSeconds(unsigned seconds);

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cmath>
+#include <limits>
 
 namespace {
 constexpr std::array<std::string_view, 21> kanji = {"零", "一", "二", "三", "四", "五", "六", "七", "八", "九", "十",
@@ -34,6 +35,12 @@ std::string unitText(int digit, std::string_view unit, bool formal)
 		return {};
 	return (digit == 1 ? std::string() : VantoUtil::convertNumberToKanji(digit, formal)) + std::string(unit);
 }
+}
+
+int VantoUtil::addInRange(int a, int b)
+{
+	constexpr int64_t most = std::numeric_limits<int>::max();
+	return static_cast<int>(std::clamp(int64_t{a} + b, -most, most));
 }
 
 std::string VantoUtil::convertNumberToKanji(int number, bool formal)

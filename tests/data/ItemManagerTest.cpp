@@ -49,6 +49,8 @@ TEST_F(Items, StockHasBounds)
 	EXPECT_FALSE(ItemManager::addItem(9, 5));
 	ItemManager::setItemStock(9, 98);
 	EXPECT_TRUE(ItemManager::addItem(9, 5));
+	ItemManager::setItemStock(9, 2147483647);
+	EXPECT_TRUE(ItemManager::addItem(9, 5));
 	EXPECT_EQ(ItemManager::getItemStock(9), 99);
 	ItemManager::loadItemMasterData();
 	EXPECT_EQ(ItemManager::getItemStock(9), 99);

@@ -113,8 +113,8 @@ TEST_F(Sounds, PhrasesLetTheirVoicesGo)
 	package_.write("zul_data/csv_data/talk.csv", "1,kosuke,hello,han,0,0,飯\n");
 	const std::string voice = SoundProManager::createCharaVoiceFilePath(2, "han");
 	package_.write(voice, silence());
-	const PhraseManager& phrases = PhraseManager::sharedManager();
-	ASSERT_TRUE(PhraseManager::sharedManager().loadPhraseFileToCache("talk.csv"));
+	PhraseManager& phrases = PhraseManager::sharedManager();
+	ASSERT_TRUE(phrases.loadPhraseFileToCache("talk.csv"));
 	phrases.loadPhraseVoiceList(2, {"hello"});
 	const int id = sounds_.playVoice(voice, false);
 	ASSERT_TRUE(sound::effectPlaying(id));

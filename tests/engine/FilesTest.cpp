@@ -1,8 +1,8 @@
 #include "Files.h"
+#include "Archive.h"
 
 #include <gtest/gtest.h>
 #include <unistd.h>
-#include <zip.h>
 
 #include <filesystem>
 #include <fstream>
@@ -22,17 +22,6 @@ protected:
 	{
 		std::error_code ignored;
 		std::filesystem::remove_all(folder_, ignored);
-	}
-
-	std::string archive(const std::vector<files::ZipEntry>& entries) const
-	{
-		const std::string path = folder_ + "some.zip";
-		zip_t* zip = zip_open(path.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
-		for(const files::ZipEntry& entry : entries)
-			zip_file_add(zip, entry.name.c_str(), zip_source_buffer(zip, entry.bytes.data(), entry.bytes.size(), 0),
-				ZIP_FL_ENC_UTF_8);
-		zip_close(zip);
-		return files::read(path);
 	}
 
 	const std::string folder_ =

@@ -1,4 +1,5 @@
 #include "GameFiles.h"
+#include "Archive.h"
 #include "ByteReader.h"
 #include "GameEnvironmentVariables.h"
 #include "Http.h"
@@ -11,7 +12,6 @@
 #include "VantoUtil.h"
 
 #include <gmock/gmock.h>
-#include <zip.h>
 
 namespace {
 using testing::ElementsAre;
@@ -122,17 +122,6 @@ TEST(GameFileSources, NamesFromOutside)
 	for(const char* name : {"", "/etc/x", "../x", "a/../../x", "a/..", "svd.db", "./svd.db", "a//svd.db-wal", "data.db",
 			"a\\..\\b", "idx.db-journal", "data.db/x"})
 		EXPECT_FALSE(GameFiles::isSafeName(name)) << name;
-}
-
-std::string archive(const std::vector<files::ZipEntry>& entries)
-{
-	const std::string path = files::writable() + "some.zip";
-	zip_t* zip = zip_open(path.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
-	for(const files::ZipEntry& entry : entries)
-		zip_file_add(zip, entry.name.c_str(), zip_source_buffer(zip, entry.bytes.data(), entry.bytes.size(), 0),
-			ZIP_FL_ENC_UTF_8);
-	zip_close(zip);
-	return files::read(path);
 }
 
 TEST(GameFileSources, ArchivesStayInTheirFolder)

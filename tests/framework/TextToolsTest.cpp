@@ -3,6 +3,8 @@
 
 #include <gtest/gtest.h>
 
+#include <limits>
+
 namespace {
 using Texts = std::vector<std::string>;
 
@@ -126,6 +128,10 @@ TEST(TextTools, NumbersAsWords)
 	EXPECT_EQ(VantoUtil::convertHugeNumberToKanji("123456789"), "1億2345万6789");
 	EXPECT_EQ(VantoUtil::convertHugeNumberToKanji("100050000"), "1億5万");
 	EXPECT_EQ(VantoUtil::convertHugeNumberToKanji("0000"), "");
+	constexpr int most = std::numeric_limits<int>::max();
+	EXPECT_EQ(VantoUtil::addInRange(-5, 7), 2);
+	EXPECT_EQ(VantoUtil::addInRange(most, 1), most);
+	EXPECT_EQ(VantoUtil::addInRange(-most, -9), -most);
 	EXPECT_EQ(VantoUtil::createCommaSepartedNumberString(1234567), "1,234,567");
 	EXPECT_EQ(VantoUtil::createCommaSepartedNumberString(999), "999");
 	EXPECT_EQ(VantoUtil::createCommaSepartedNumberString(-999), "-999");

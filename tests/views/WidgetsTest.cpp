@@ -19,6 +19,7 @@
 #include "SakuraBgHView.h"
 #include "SakuraBgView.h"
 #include "SheetCache.h"
+#include "SimpleLetterFontView.h"
 #include "SimpleSpFontView.h"
 #include "SpFontManager.h"
 #include "Sprite.h"
@@ -273,12 +274,13 @@ TEST(AttributeIcons, ShowWhatAnEffectDoesAndWhomItHits)
 
 TEST_F(Widgets, LettersAreCutOutOfTheirPage)
 {
-	package.write("letters.png", packing::encodePng(Canvas(64, 64, 1)));
-	package.write("letters.fnt", "info face=\"x\" size=20\ncommon lineHeight=20 scaleW=64 scaleH=64\n"
-								 "char id=1 x=0 y=0 width=20 height=10 letter=\"言\"\n"
-								 "char id=2 x=20 y=0 width=10 height=20 letter=\"ッ\"\n"
-								 "char id=3 x=30 y=0 width=20 height=4 letter=\"ー\"\n");
-	SpFontManager::sharedManager().cacheBmFontConfigFile("letters.fnt");
+	const std::string font = KotodamaManager::getFontFntFileFromTypeId(1);
+	package.write(KotodamaManager::getFontPngFileFromTypeId(1), packing::encodePng(Canvas(64, 64, 1)));
+	package.write(font, "info face=\"x\" size=20\ncommon lineHeight=20 scaleW=64 scaleH=64\n"
+						"char id=1 x=0 y=0 width=20 height=10 letter=\"言\"\n"
+						"char id=2 x=20 y=0 width=10 height=20 letter=\"ッ\"\n"
+						"char id=3 x=30 y=0 width=20 height=4 letter=\"ー\"\n");
+	SpFontManager::sharedManager().cacheBmFontConfigFile(font);
 	struct Letter
 	{
 		Vec2 centre;
@@ -295,14 +297,14 @@ TEST_F(Widgets, LettersAreCutOutOfTheirPage)
 		EXPECT_NEAR(sprite->contentSize().height * sprite->scale().y, letter.size.height, 0.001);
 		EXPECT_EQ(sprite->rotation(), letter.turn);
 	};
-	const Ref<SimpleSpFontView> row = SimpleSpFontView::createSpFontLabel(20, "言ッ無ー", "letters.fnt", false);
+	const Ref<SimpleSpFontView> row = SimpleSpFontView::createSpFontLabel(20, "言ッ無ー", font, false);
 	EXPECT_EQ(row->contentSize(), (Size{80, 20}));
 	expect(*row, 1, {{10, 10}, {20, 10}});
 	expect(*row, 2, {{30, 8}, {7, 14}});
 	EXPECT_EQ(row->child(3), nullptr) << "the page lacks the letter";
 	expect(*row, 4, {{70, 10}, {20, 4}});
 
-	const Ref<SimpleSpFontView> column = SimpleSpFontView::createSpFontLabel(20, "言ッー", "letters.fnt", true);
+	const Ref<SimpleSpFontView> column = SimpleSpFontView::createSpFontLabel(20, "言ッー", font, true);
 	EXPECT_EQ(column->contentSize(), (Size{20, 60}));
 	expect(*column, 1, {{10, 50}, {20, 10}});
 	expect(*column, 2, {{10, 30}, {7, 14}});
@@ -310,6 +312,14 @@ TEST_F(Widgets, LettersAreCutOutOfTheirPage)
 	column->reDrawText("");
 	EXPECT_EQ(column->contentSize(), (Size{20, 0}));
 	EXPECT_TRUE(column->children().empty());
+
+	// A part of one letter: its right or its lower end stays.
+	const Ref<SimpleLetterFontView> letter = SimpleLetterFontView::createSpLetterFont(20, "言", 1, false);
+	expect(*letter, 100, {{10, 10}, {20, 10}});
+	letter->setTextureRect(false, 0.25f);
+	expect(*letter, 100, {{17.5f, 10}, {5, 10}});
+	letter->setTextureRect(true, 0.5f);
+	expect(*letter, 100, {{10, 7.5f}, {20, 5}});
 	SpFontManager::sharedManager().clearAllCache();
 }
 }
