@@ -2,12 +2,14 @@
 
 #include "Data.h"
 #include "Geometry.h"
-#include "Stage.h"
 
 #include <map>
 #include <string>
 #include <string_view>
 #include <vector>
+
+class Node;
+struct Touch;
 
 // The small tools that every part of the game uses: saved values, texts and lists, numbers as words, places on the
 // screen.

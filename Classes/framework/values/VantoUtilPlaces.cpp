@@ -1,6 +1,7 @@
 #include "VantoUtil.h"
 
 #include "Random.h"
+#include "Stage.h"
 #include "VantoScreenConfig.h"
 
 #include <algorithm>

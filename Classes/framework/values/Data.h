@@ -1,7 +1,6 @@
 #pragma once
 
-#include "Geometry.h"
-#include "Node.h"
+#include "Object.h"
 
 #include <any>
 #include <functional>
@@ -14,6 +13,7 @@
 #include <vector>
 
 class Data;
+class Node;
 
 // Values by name: what a view takes in its `init`, or a saved map. Ordered by the names' bytes.
 using Params = std::map<std::string, Data, std::less<>>;
@@ -35,7 +35,9 @@ public:
 	Data(const std::vector<int>& numbers);
 	Data(const std::vector<std::string>& texts);
 	Data(Params map) : value_(std::make_shared<const Params>(std::move(map))) {}
-	Data(Node* node) : value_(Ref<Node>(node)) {}
+	template <std::derived_from<Object> T>
+	Data(T* object) : value_(Ref<Object>(object))
+	{}
 	// Any other record, copied: Data::of(info), read back with `record<CARD_INFO>()`.
 	template <class T>
 	static Data of(T record)
@@ -62,11 +64,10 @@ public:
 	std::vector<std::string> texts() const;
 	const Params& map() const;
 	// Null for what is no node, or one of another type.
-	Node* node() const;
-	template <class T>
+	template <class T = Node>
 	T* node() const
 	{
-		return dynamic_cast<T*>(node());
+		return dynamic_cast<T*>(object());
 	}
 	// Null for another record.
 	template <class T>
@@ -86,8 +87,10 @@ public:
 	bool operator==(const Data& other) const;
 
 private:
+	Object* object() const;
+
 	std::variant<std::monostate, int, double, std::string, std::shared_ptr<const std::vector<Data>>,
-		std::shared_ptr<const Params>, Ref<Node>, std::shared_ptr<const std::any>>
+		std::shared_ptr<const Params>, Ref<Object>, std::shared_ptr<const std::any>>
 		value_;
 };
 

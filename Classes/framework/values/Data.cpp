@@ -104,10 +104,10 @@ const Params& Data::map() const
 	return map ? **map : none;
 }
 
-Node* Data::node() const
+Object* Data::object() const
 {
-	const Ref<Node>* node = std::get_if<Ref<Node>>(&value_);
-	return node ? node->get() : nullptr;
+	const Ref<Object>* object = std::get_if<Ref<Object>>(&value_);
+	return object ? object->get() : nullptr;
 }
 
 bool Data::operator==(const Data& other) const
