@@ -1,10 +1,9 @@
 #pragma once
 
-#include "Button.h"
 #include "ModalView.h"
 
 // The terms of use and the privacy policy, scrolling over a dimmed screen.
-class AppTermView : public ModalView, public VantoCallBack
+class AppTermView : public ModalView
 {
 public:
 	enum Mode
@@ -15,11 +14,15 @@ public:
 	};
 	static constexpr std::string_view agreed = "onAppTermAgreed";
 
-	bool init(int mode, VantoCallBack* owner);
-	void onButton(Button& button);
+	struct Options
+	{
+		int mode = Consent;
+	};
+	bool init(const Options& options);
+	void onAgree();
+	void onDisagree();
 	void onClose();
 	void enableButtons(bool enabled);
-	void eventFromView(std::string_view, const Data&) override {}
 
 private:
 	void addConsent(float middle, float panelHeight);

@@ -2,6 +2,7 @@
 
 #include "CharaManager.h"
 #include "Clock.h"
+#include "Fades.h"
 #include "GameEnvironmentVariables.h"
 #include "GameViewUtil.h"
 #include "ItemManager.h"
@@ -21,17 +22,15 @@ constexpr int maskTag = 106;
 constexpr float maskSeconds = 0.2f;
 constexpr float bannerHeight = 50;
 constexpr double fadeStep = 0.02;
-// The hand-over that every start begins with.
-constexpr int startCase = 16;
 
 // One of each sheet that is held for the whole run. An invisible picture keeps its texture in use.
 constexpr std::array keptFrames = {"common_exp_icon.png", "nagi_f_eye_normal.png", "common_ball1.png"};
 
-bool isKnown(const SceneDirector::Request& request)
+bool isKnown(const SceneRequest& request)
 {
-	if(!request.empty() && scenes::exists(request[0], VantoGameData::getCurrentWorldLine()))
+	if(scenes::exists(request.scene, VantoGameData::getCurrentWorldLine()))
 		return true;
-	Log::error("no scene has the id " + (request.empty() ? "?" : std::to_string(request[0])));
+	Log::error("no scene has the id " + std::to_string(static_cast<int>(request.scene)));
 	return false;
 }
 }
@@ -39,30 +38,29 @@ bool isKnown(const SceneDirector::Request& request)
 Ref<Node> RootScene::scene()
 {
 	Ref<Node> scene = create<Layer>();
-	scene->add(create<RootScene>(Params{}), 0, 1);
+	scene->add(create<RootScene>(SceneStart()), 0, 1);
 	return scene;
 }
 
-bool RootScene::init(const Params& params)
+bool RootScene::init(const SceneStart& start)
 {
 	Random::seed(static_cast<unsigned>(Clock::unixTime()));
-	if(!BaseScene::init(params))
+	if(!BaseScene::init(start))
 		return false;
 	VantoScreenConfig::sharedManager().setLockRoot(this);
 	SceneDirector::setShared(this);
 	NativeCallBacker::setCallBackObj(this);
 	SoundProManager::sharedManager().setRootScene(this);
 
-	SheetCache& sheets = SheetCache::shared();
-	sheets.load("Images/common/hw_dummy.plist");
+	hold("Images/common/hw_dummy.plist");
 	CharaManager::loadCharaFaceImageTexture();
-	sheets.load("Images/common/common_icon_texture.plist");
-	sheets.load("Images/effect_images/common_eft_images.plist");
+	hold("Images/common/common_icon_texture.plist");
+	hold("Images/effect_images/common_eft_images.plist");
 	for(const char* frame : keptFrames)
-		add(ViewHelper::createSimpleSprite(frame, {1, 1}, {}, true, true))->setVisible(false);
+		put({.frame = frame, .size = {1, 1}, .visible = false});
 
-	VantoGameData::saveEventInfoForCrossScene(startCase, "", "");
-	changeScene({scenes::title, 1});
+	VantoGameData::saveEventInfoForCrossScene(FirstStart, "", "");
+	changeScene({.scene = SceneId::Title});
 	Log::info("VORMA_TRY_LOAD_AD");
 	setUpdating(true);
 	return true;
@@ -86,13 +84,12 @@ void RootScene::onGoToInActive()
 		currentScene_->onGoToInActive();
 }
 
-void RootScene::changeScene(const Request& request)
+void RootScene::changeScene(const SceneRequest& request)
 {
 	if(!isKnown(request))
 		return;
 	GameEnvironmentVariables::sharedManager().loadTempVals();
-	const int id = request[0];
-	const int previousId = std::exchange(currentSceneId_, id);
+	const SceneId previous = std::exchange(currentSceneId_, request.scene);
 	if(BaseScene* old = std::exchange(currentScene_, nullptr))
 	{
 		old->prepareForRelease();
@@ -101,20 +98,19 @@ void RootScene::changeScene(const Request& request)
 	SoundProManager::sharedManager().unloadAllTempSound();
 	TextureCache::shared().removeUnused();
 
-	if(id == scenes::home)
+	if(request.scene == SceneId::Home)
 		footerWanted_ = true;
-	const Ref<BaseScene> scene = scenes::make(id, VantoGameData::getCurrentWorldLine());
+	const Ref<BaseScene> scene = scenes::make(request.scene, VantoGameData::getCurrentWorldLine());
 	currentScene_ = scene.get();
-	const std::vector<int> arguments(request.begin() + std::min<ptrdiff_t>(2, std::ssize(request)), request.end());
-	scene->init({{"parent", static_cast<Node*>(this)}, {"prevSceneType", previousId}, {"nextSceneArg", arguments}});
+	scene->init({.director = this, .previous = previous, .arguments = request.arguments});
 	add(scene, sceneZ);
-	placeScene(id);
+	placeScene(request.scene);
 }
 
 // A home scene stands on the banner strip; the others have the window to themselves.
-void RootScene::placeScene(int sceneId)
+void RootScene::placeScene(SceneId id)
 {
-	const bool home = sceneId == scenes::home;
+	const bool home = id == SceneId::Home;
 	if(home)
 	{
 		currentScene_->setIgnoresAnchor(false);
@@ -127,41 +123,30 @@ void RootScene::placeScene(int sceneId)
 	AdxPlugin::hideFooter(!home || !footerWanted_);
 }
 
-void RootScene::changeSceneWithFade(const Request& request, bool toBlack)
+void RootScene::changeSceneWithFade(const SceneRequest& request)
 {
 	if(!isKnown(request))
 		return;
-	const float delay = request.size() > 1 ? static_cast<float>(request[1]) * 0.01f : 0;
 	VantoScreenConfig::lockScreen();
-	ColourLayer* mask = add(GameViewUtil::createFadeMaskLayer(toBlack ? black : white, 0), maskTag, maskTag);
-	if(delay == 0)
-		ViewHelper::viewFade(mask, maskSeconds, true);
-	else
-		ViewHelper::viewFadeWithDelay(mask, delay, maskSeconds, true);
-	GameViewUtil::execDelayCallBack(this, delay + 0.25f, [this, request] { swapBehindMask(request); });
+	fadeIn(add(GameViewUtil::createFadeMaskLayer(request.mask, 0), maskTag, maskTag),
+		{.seconds = maskSeconds, .delay = request.delay});
+	after(request.delay + 0.25f, [this, request] { swapBehindMask(request); });
 }
 
-void RootScene::swapBehindMask(const Request& request)
+void RootScene::swapBehindMask(const SceneRequest& request)
 {
-	const Node* mask = child(maskTag);
-	const Colour colour = mask ? mask->colour() : black;
 	removeChild(maskTag);
 	changeScene(request);
-	ViewHelper::viewFade(add(GameViewUtil::createFadeMaskLayer(colour), maskTag, maskTag), maskSeconds, false);
-	GameViewUtil::execDelayCallBack(this, maskSeconds, [this] {
+	fadeOut(add(GameViewUtil::createFadeMaskLayer(request.mask), maskTag, maskTag), {.seconds = maskSeconds});
+	after(maskSeconds, [this] {
 		removeChild(maskTag);
 		VantoScreenConfig::unLockScreen();
 	});
 }
 
-void RootScene::simpleChangeScene(int sceneId, int delay)
-{
-	changeSceneWithFade({sceneId, delay}, true);
-}
-
 void RootScene::onReload()
 {
-	simpleChangeScene(currentSceneId_, 0);
+	changeSceneWithFade({.scene = currentSceneId_});
 }
 
 void RootScene::execBgmFade(bool fadeIn)
@@ -176,7 +161,7 @@ void RootScene::clearBgmFade()
 	fadeLevel_ = 0;
 }
 
-void RootScene::rootLoop()
+void RootScene::update()
 {
 	if(fade_ == Fade::Idle)
 		return;
@@ -195,7 +180,7 @@ void RootScene::rootLoop()
 
 void RootScene::callPlaySound_WithDelay(float seconds)
 {
-	GameViewUtil::execDelayCallBack(this, seconds, [this] { callPlaySound_ForStack(); });
+	after(seconds, [this] { callPlaySound_ForStack(); });
 }
 
 void RootScene::callPlaySound_ForStack()

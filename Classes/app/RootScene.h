@@ -12,46 +12,37 @@ public:
 	// What the engine runs: a node with the root scene in it.
 	static Ref<Node> scene();
 
-	bool init(const Params& params) override;
+	bool init(const SceneStart& start) override;
 	void prepareForRelease() override;
 	void onBackFromInActive() override;
 	void onGoToInActive() override;
 	void eventFromView(std::string_view event, const Data& data) override;
 	void eventFromNative(std::string_view event, std::string_view value, int code) override;
 
-	// Replaces the scene at once. An unknown id leaves it as it is.
-	void changeScene(const Request& request) override;
-	// Behind a black or white mask, with all touches blocked meanwhile.
-	void changeSceneWithFade(const Request& request, bool toBlack) override;
-	void simpleChangeScene(int sceneId, int delay) override;
+	// An unknown id leaves the scene as it is.
+	void changeScene(const SceneRequest& request) override;
+	void changeSceneWithFade(const SceneRequest& request) override;
 	void onReload();
 	BaseScene* currentScene() const override { return currentScene_; }
-	int currentSceneId() const { return currentSceneId_; }
+	SceneId currentSceneId() const { return currentSceneId_; }
 
 	void execTutorialEvent(const GAME_TUTORIAL_INFO& tutorial) override;
 	void execMtgUnlockEvent(const std::vector<int>& taleIds) override;
-	void tellDirector(std::string_view event, const Data& data) override { eventFromView(event, data); }
+	void showTerms() override;
+	void preloadMovie() override;
+	void tellDirector(std::string_view event, const Data& data = {}) override { eventFromView(event, data); }
 
 	void execBgmFade(bool fadeIn) override;
 	void clearBgmFade() override;
 	void callPlaySound_WithDelay(float seconds) override;
 	void callPlaySound_ForStack();
-	void rootLoop();
-	void update() override { rootLoop(); }
+	void update() override;
 
 	void addMoney(int amount, float unused = 0);
 	void addMoneyWithEffect(int amount, Vec2 position = {}, float unused = 0);
 	void execPurchaseShopItem(int itemId, int price);
 
 	void drawAdMovieCallBack(int result);
-	void execPlayAdMovie(int requester);
-	void showFooterAd(bool show);
-	void showRectAd(bool) {}
-	void setAdMovieEventCallBackForChild(const Data& callback) { movieCallback_ = callback; }
-	void failedImobileFooter() {}
-	void onClickInterAd();
-	void onReadyInterAd();
-	void onFailedInterAd();
 
 private:
 	enum class Fade
@@ -61,15 +52,29 @@ private:
 		Out,
 	};
 
-	void swapBehindMask(const Request& request);
-	void placeScene(int sceneId);
+	void swapBehindMask(const SceneRequest& request);
+	void placeScene(SceneId id);
 	void markTutorialRead();
+	void addParentView(const Data& view);
+	void onTalkFinish(const Data& talkId);
+	void onTaleUnlocked(const Data& taleId);
+	void onPlaceTutorialFinish();
+	void showFooterAndRaise();
+	void hideFooterAndLower();
+	void showFooter();
+	void hideFooter();
+	void removeFooter();
+	void showFooterForAWhile();
+	void hideFooterForAWhile();
+	void onMovieWanted(int requester);
+	void onRetryAnswer(const Data& question);
+	void onRetryRefused(const Data& question);
 	void tellScene(std::string_view event, const Data& data = {});
 	void playMovie();
 	void askToRetryMovie();
 
 	BaseScene* currentScene_ = nullptr;
-	int currentSceneId_ = -1;
+	SceneId currentSceneId_ = SceneId::None;
 	int movieRequester_ = 0;
 	int rootTutorialId_ = 0;
 	Fade fade_ = Fade::Idle;
@@ -77,5 +82,4 @@ private:
 	bool moviePending_ = false;
 	bool footerWanted_ = false;
 	bool footerShownOnce_ = false;
-	Data movieCallback_;
 };

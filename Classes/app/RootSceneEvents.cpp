@@ -1,5 +1,6 @@
-#include "Children.h"
+#include "AppTermView.h"
 #include "CreationManager.h"
+#include "Fades.h"
 #include "GameViewUtil.h"
 #include "RootScene.h"
 #include "SimpleDialogYesNoView.h"
@@ -34,61 +35,118 @@ struct Word
 	std::string_view event;
 };
 
-constexpr std::array interstitialEvents = {Word{"Success", "onInterAdSuccess"}, Word{"Failed", "onInterAdFailed"},
-	Word{"Dismissed", "onInterAdClosed"}, Word{"Clicked", "onInterAdClicked"}};
+constexpr std::array interstitialEvents = {Word{"Success", rootEvents::interstitialSucceeded},
+	Word{"Failed", rootEvents::interstitialFailed}, Word{"Dismissed", rootEvents::interstitialClosed},
+	Word{"Clicked", rootEvents::interstitialClicked}};
+
+bool isRetryQuestion(const Data& question)
+{
+	return !question.list().empty() && question.list()[0].number() == retryMovie;
+}
 }
 
 void RootScene::eventFromView(std::string_view event, const Data& data)
 {
-	const bool isRetryQuestion = !data.list().empty() && data.list()[0].number() == retryMovie;
-	if(event == "addParentView")
-	{
-		if(Node* view = data.node())
-			addChild(view);
-	}
-	else if(event == "onTalkFinish")
-	{
-		markTutorialRead();
-		if(const std::string talk = data.text(); talk.starts_with(rootTalk))
-			tellScene("onRootTutorial_TalkFinish", VantoUtil::toInt(std::string_view(talk).substr(rootTalk.size())));
-	}
-	else if(event == "onFinishMtgUnLockView")
-	{
-		markTutorialRead();
-		tellScene("onRootTutorial_MtgFinish", data.number());
-	}
-	else if(event == "onFinishSpTutorialView_Place")
-	{
-		markTutorialRead();
-		tellScene("onRootTutorial_PlaceMtgFinish");
-	}
-	else if(event == "showAdFooterAndTweakScreen" || event == "hideAdFooterAndTweakScreen")
-	{
-		const bool show = event.starts_with("show");
-		VantoScreenConfig::sharedManager().setBannerOffset(show ? bannerHeight : 0);
-		AdxPlugin::hideFooter(!show);
-	}
-	else if(event == "showAdFooter" || event == "hideAdFooter")
-	{
-		footerWanted_ = event == "showAdFooter";
-		AdxPlugin::hideFooter(!footerWanted_);
-	}
-	else if(event == "ad_execPlayMovie")
-	{
-		movieRequester_ = data.number();
+	static constexpr Heard<RootScene> events[] = {
+		{rootEvents::addView, &RootScene::addParentView},
+		{"onTalkFinish", &RootScene::onTalkFinish},
+		{"onFinishMtgUnLockView", &RootScene::onTaleUnlocked},
+		{"onFinishSpTutorialView_Place", &RootScene::onPlaceTutorialFinish},
+		{rootEvents::showFooterAndRaise, &RootScene::showFooterAndRaise},
+		{rootEvents::hideFooterAndLower, &RootScene::hideFooterAndLower},
+		{rootEvents::showFooter, &RootScene::showFooter},
+		{rootEvents::hideFooter, &RootScene::hideFooter},
+		{rootEvents::playMovie, &RootScene::onMovieWanted},
+		{SimpleDialogYesNoView::yes, &RootScene::onRetryAnswer},
+		{SimpleDialogYesNoView::no, &RootScene::onRetryRefused},
+		{rootEvents::removeFooter, &RootScene::removeFooter},
+		{rootEvents::showFooterForAWhile, &RootScene::showFooterForAWhile},
+		{rootEvents::hideFooterForAWhile, &RootScene::hideFooterForAWhile},
+	};
+	hear(*this, events, event, data);
+}
+
+void RootScene::addParentView(const Data& view)
+{
+	if(Node* node = view.node())
+		addChild(node);
+}
+
+void RootScene::onTalkFinish(const Data& talkId)
+{
+	markTutorialRead();
+	if(const std::string talk = talkId.text(); talk.starts_with(rootTalk))
+		tellScene(rootEvents::tutorialTalkFinished, VantoUtil::toInt(std::string_view(talk).substr(rootTalk.size())));
+}
+
+void RootScene::onTaleUnlocked(const Data& taleId)
+{
+	markTutorialRead();
+	tellScene(rootEvents::taleUnlockFinished, taleId.number());
+}
+
+void RootScene::onPlaceTutorialFinish()
+{
+	markTutorialRead();
+	tellScene(rootEvents::placeTutorialFinished);
+}
+
+void RootScene::showFooterAndRaise()
+{
+	VantoScreenConfig::sharedManager().setBannerOffset(bannerHeight);
+	showFooterForAWhile();
+}
+
+void RootScene::hideFooterAndLower()
+{
+	VantoScreenConfig::sharedManager().setBannerOffset(0);
+	hideFooterForAWhile();
+}
+
+void RootScene::showFooter()
+{
+	footerWanted_ = true;
+	showFooterForAWhile();
+}
+
+void RootScene::hideFooter()
+{
+	footerWanted_ = false;
+	hideFooterForAWhile();
+}
+
+void RootScene::removeFooter()
+{
+	footerShownOnce_ = false;
+	hideFooterForAWhile();
+}
+
+void RootScene::showFooterForAWhile()
+{
+	AdxPlugin::hideFooter(false);
+}
+
+void RootScene::hideFooterForAWhile()
+{
+	AdxPlugin::hideFooter(true);
+}
+
+void RootScene::onMovieWanted(int requester)
+{
+	movieRequester_ = requester;
+	playMovie();
+}
+
+void RootScene::onRetryAnswer(const Data& question)
+{
+	if(isRetryQuestion(question))
 		playMovie();
-	}
-	else if(event == "onSimpleDialog_Yes" && isRetryQuestion)
-		playMovie();
-	else if(event == "onSimpleDialog_No" && isRetryQuestion)
-		tellScene("onAdMovieCancel");
-	else if(event == "removeAdFooter")
-	{
-		footerShownOnce_ = false;
-		AdxPlugin::hideFooter(true);
-	}
-	else if(event == "tempShowAdFooter" || event == "tempHideAdFooter")
-		AdxPlugin::hideFooter(event == "tempHideAdFooter");
+}
+
+void RootScene::onRetryRefused(const Data& question)
+{
+	if(isRetryQuestion(question))
+		tellScene(rootEvents::movieCancelled);
 }
 
 void RootScene::eventFromNative(std::string_view event, std::string_view value, int)
@@ -107,7 +165,7 @@ void RootScene::eventFromNative(std::string_view event, std::string_view value, 
 						   : value == "MovieReady" ? MovieReady
 						   : value == "MovieError" ? MovieFailed
 												   : MovieUnknown;
-		GameViewUtil::execDelayCallBack(this, 0.1f, [this, result] { drawAdMovieCallBack(result); });
+		after(0.1f, [this, result] { drawAdMovieCallBack(result); });
 	}
 }
 
@@ -120,24 +178,23 @@ void RootScene::drawAdMovieCallBack(int result)
 	if(result == MovieFailed)
 		return askToRetryMovie();
 	// The scene may ask for the next video when it hears.
-	tellScene("onAdMovieFinish", std::exchange(movieRequester_, 0));
+	tellScene(rootEvents::movieFinished, std::exchange(movieRequester_, 0));
 }
 
 void RootScene::askToRetryMovie()
 {
 	const int middle = static_cast<int>(VantoUtil::getDialogCenter());
-	SimpleDialogYesNoView* dialog =
-		add(SimpleDialogYesNoView::createSimpleDialogYesNo(160, middle, "retry", "quit", this, 160, false), questionZ);
+	auto* dialog =
+		add(create<SimpleDialogYesNoView>({.height = 160, .posY = middle, .yesButtonName = "retry"}, this), questionZ);
 	dialog->dialogKind = retryMovie;
-	const float y = static_cast<float>(middle);
-	addChildren(*dialog,
-		{
-			{.text = "通信に失敗しました。", .fontSize = 20, .centre = {{160, y + 40}}, .colour = {255, 255, 200}},
-			{.text = "端末の通信状況を確認し、\nゲームの再起動をし試行をお願いします。\n続けて失敗する際は広告切れの\n"
-					 "可能性もございますがご了承下さい。",
-				.fontSize = 17,
-				.centre = {{160, y - 10}}},
-		});
+	dialog->put({
+		{.text = "通信に失敗しました。", .fontSize = 20, .centre = {160, middle + 55}, .colour = {255, 255, 200}},
+		{.text = "端末の通信状況を確認し、\nゲームの再起動をし試行をお願いします。\n続けて失敗する際は広告切れの\n"
+				 "可能性もございますがご了承下さい。",
+			.fontSize = 15,
+			.align = Align::Centre,
+			.centre = {160, middle}},
+	});
 }
 
 void RootScene::playMovie()
@@ -147,15 +204,20 @@ void RootScene::playMovie()
 	AdxPlugin::playAdmobMovie();
 }
 
-void RootScene::execPlayAdMovie(int)
+void RootScene::preloadMovie()
 {
-	playMovie();
+	AdxPlugin::loadAdmobMovie();
+}
+
+void RootScene::showTerms()
+{
+	fadeIn(put({.view = create<AppTermView>({.mode = AppTermView::Reading}), .opacity = 0, .z = questionZ}));
 }
 
 void RootScene::tellScene(std::string_view event, const Data& data)
 {
 	if(currentScene_)
-		tellOwner(currentScene_, this, event, data);
+		Owner(currentScene_).tell(this, event, data);
 }
 
 void RootScene::markTutorialRead()
@@ -172,8 +234,10 @@ void RootScene::execTutorialEvent(const GAME_TUTORIAL_INFO& tutorial)
 	{
 	case GAME_TUTORIAL_INFO::Talk:
 	case GAME_TUTORIAL_INFO::ChapterTalk:
-		add(create<StandInView>("tutorial/tuto_" + tutorial.name, this, "onTalkFinish",
-				std::string(rootTalk) + std::to_string(tutorial.id)),
+		add(create<StandInView>({.name = tutorial.name,
+									.endEvent = "onTalkFinish",
+									.data = std::string(rootTalk) + std::to_string(tutorial.id)},
+				this),
 			overlayZ);
 		break;
 	case GAME_TUTORIAL_INFO::Tale:
@@ -181,10 +245,10 @@ void RootScene::execTutorialEvent(const GAME_TUTORIAL_INFO& tutorial)
 		execMtgUnlockEvent({VantoUtil::toInt(tutorial.name)});
 		break;
 	case GAME_TUTORIAL_INFO::Place:
-		add(create<StandInView>(tutorial.name, this, "onFinishSpTutorialView_Place"), overlayZ);
+		add(create<StandInView>({.name = tutorial.name, .endEvent = "onFinishSpTutorialView_Place"}, this), overlayZ);
 		break;
 	case GAME_TUTORIAL_INFO::ChapterPicture:
-		add(create<StandInView>(tutorial.name, this, "onCloseTutorialImage"), overlayZ);
+		add(create<StandInView>({.name = tutorial.name, .endEvent = "onCloseTutorialImage"}, this), overlayZ);
 		markTutorialRead();
 		break;
 	default:
@@ -203,25 +267,7 @@ void RootScene::execMtgUnlockEvent(const std::vector<int>& taleIds)
 	std::string names;
 	for(const int id : taleIds)
 		names += (names.empty() ? "" : "\n") + std::to_string(id);
-	add(create<StandInView>(names, this, "onFinishMtgUnLockView", taleIds.empty() ? 0 : taleIds.front()), overlayZ);
-}
-
-void RootScene::showFooterAd(bool show)
-{
-	AdxPlugin::hideFooter(!show);
-}
-
-void RootScene::onClickInterAd()
-{
-	tellScene("onInterAdClosed");
-}
-
-void RootScene::onReadyInterAd()
-{
-	tellScene("onInterAdReady");
-}
-
-void RootScene::onFailedInterAd()
-{
-	tellScene("onInterAdFailed");
+	add(create<StandInView>(
+			{.name = names, .endEvent = "onFinishMtgUnLockView", .data = taleIds.empty() ? 0 : taleIds.front()}, this),
+		overlayZ);
 }

@@ -17,7 +17,8 @@ Ref<BaseScene> scene()
 
 struct Row
 {
-	int id = 0;
+	SceneId id = SceneId::None;
+	// What a log or a developer reads of it.
 	std::string_view name;
 	// Without one a plain scene stands in.
 	Maker make = nullptr;
@@ -26,42 +27,42 @@ struct Row
 };
 
 constexpr std::array table = {
-	Row{scenes::title, "TitleScene", scene<TitleScene>},
-	Row{scenes::home, "HomeScene_Kyoto", nullptr, 0},
-	Row{scenes::home, "HomeScene_Heian", nullptr, 1},
-	Row{scenes::home, "HomeScene_Shino", nullptr, 2},
-	Row{3, "CreationScene"},
-	Row{4, "CharaDetailScene"},
-	Row{5, "CharaProfileScene"},
-	Row{9, "QuestScene"},
-	Row{10, "QuestEventBattleScene"},
-	Row{11, "DebugQuestScene"},
-	Row{12, "DebugQuestMapScene"},
-	Row{13, "SelectQuestScene"},
-	Row{scenes::event, "EventScene"},
-	Row{23, "InfoScene"},
-	Row{25, "YourNameScene"},
-	Row{26, "PlayMovieScene"},
-	Row{27, "HarunotePlayScene"},
-	Row{28, "MtgPlayScene"},
-	Row{29, "QuestIntervalAdScene"},
-	Row{30, "NextVerInfoScene"},
-	Row{31, "DebugScene"},
-	Row{32, "DebugEventScene"},
-	Row{33, "DebugGachiBattleScene"},
-	Row{34, "DebugAdjustBattleScene"},
-	Row{35, "DebugEnemyViewerScene"},
-	Row{36, "DebugChatScene"},
-	Row{37, "DebugTalkScene"},
-	Row{38, "DebugKtComboScene"},
-	Row{40, "DebugHarunoteScene"},
-	Row{41, "DebugKtCutInScene"},
-	Row{42, "DebugPCheckScene"},
-	Row{44, "GachaScene"},
-	Row{45, "YoikuScene"},
+	Row{SceneId::Title, "TitleScene", scene<TitleScene>},
+	Row{SceneId::Home, "HomeScene_Kyoto", nullptr, 0},
+	Row{SceneId::Home, "HomeScene_Heian", nullptr, 1},
+	Row{SceneId::Home, "HomeScene_Shino", nullptr, 2},
+	Row{SceneId::Creation, "CreationScene"},
+	Row{SceneId::CharaDetail, "CharaDetailScene"},
+	Row{SceneId::CharaProfile, "CharaProfileScene"},
+	Row{SceneId::Quest, "QuestScene"},
+	Row{SceneId::EventBattle, "QuestEventBattleScene"},
+	Row{SceneId::DebugQuest, "DebugQuestScene"},
+	Row{SceneId::DebugQuestMap, "DebugQuestMapScene"},
+	Row{SceneId::SelectQuest, "SelectQuestScene"},
+	Row{SceneId::Event, "EventScene"},
+	Row{SceneId::Info, "InfoScene"},
+	Row{SceneId::YourName, "YourNameScene"},
+	Row{SceneId::PlayMovie, "PlayMovieScene"},
+	Row{SceneId::Harunote, "HarunotePlayScene"},
+	Row{SceneId::PlayMtg, "MtgPlayScene"},
+	Row{SceneId::IntervalAd, "QuestIntervalAdScene"},
+	Row{SceneId::NextVersion, "NextVerInfoScene"},
+	Row{SceneId::Debug, "DebugScene"},
+	Row{SceneId::DebugEvent, "DebugEventScene"},
+	Row{SceneId::DebugGachiBattle, "DebugGachiBattleScene"},
+	Row{SceneId::DebugAdjustBattle, "DebugAdjustBattleScene"},
+	Row{SceneId::DebugEnemyViewer, "DebugEnemyViewerScene"},
+	Row{SceneId::DebugChat, "DebugChatScene"},
+	Row{SceneId::DebugTalk, "DebugTalkScene"},
+	Row{SceneId::DebugKtCombo, "DebugKtComboScene"},
+	Row{SceneId::DebugHarunote, "DebugHarunoteScene"},
+	Row{SceneId::DebugKtCutIn, "DebugKtCutInScene"},
+	Row{SceneId::DebugCheck, "DebugPCheckScene"},
+	Row{SceneId::Gacha, "GachaScene"},
+	Row{SceneId::Yoiku, "YoikuScene"},
 };
 
-const Row* rowOf(int id, int worldLine)
+const Row* rowOf(SceneId id, int worldLine)
 {
 	const auto row = std::find_if(table.begin(), table.end(),
 		[=](const Row& one) { return one.id == id && (one.worldLine < 0 || one.worldLine == worldLine); });
@@ -69,15 +70,15 @@ const Row* rowOf(int id, int worldLine)
 }
 }
 
-bool scenes::exists(int id, int worldLine)
+bool scenes::exists(SceneId id, int worldLine)
 {
 	return rowOf(id, worldLine) != nullptr;
 }
 
-Ref<BaseScene> scenes::make(int id, int worldLine)
+Ref<BaseScene> scenes::make(SceneId id, int worldLine)
 {
 	const Row* row = rowOf(id, worldLine);
 	if(!row)
 		return {};
-	return row->make ? row->make() : Ref<BaseScene>(new StandInScene(id, row->name));
+	return row->make ? row->make() : Ref<BaseScene>(new StandInScene(row->name));
 }

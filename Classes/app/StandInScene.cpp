@@ -1,45 +1,45 @@
 #include "StandInScene.h"
 
-#include "Children.h"
+#include "CommonJewelButton.h"
 #include "GameViewUtil.h"
+#include "Log.h"
 #include "VantoUtil.h"
-#include "ViewHelper.h"
 
 namespace {
 constexpr Colour dusk = {43, 40, 62};
 constexpr Colour paper = {245, 236, 216};
 }
 
-bool StandInScene::init(const Params& params)
+bool StandInScene::init(const SceneStart& start)
 {
-	if(!BaseScene::init(params))
+	if(!BaseScene::init(start))
 		return false;
-	std::string arguments;
-	for(const int argument : valueOf(params, "nextSceneArg").numbers())
-		arguments += " " + std::to_string(argument);
+	Log::info("not there yet: " + std::string(name_));
 	const float middle = VantoUtil::convert480HeightToScreenHeight(240, false);
-	add(GameViewUtil::createFadeMaskLayer(dusk));
-	addChildren(*this, {
-						   {.text = std::to_string(sceneId_) + arguments,
-							   .fontSize = 40,
-							   .centre = {{160, middle + 20}},
-							   .colour = paper},
-						   {.text = name_, .fontSize = 16, .centre = {{160, middle - 20}}, .colour = paper},
-					   });
+	// Home and the scenes behind it may not be there either; the title always is.
+	const auto goBack = [this] { parentScene()->changeSceneWithFade({.scene = SceneId::Title}); };
+	put({
+		{.view = GameViewUtil::createFadeMaskLayer(dusk)},
+		{.text = "準備中", .fontSize = 40, .centre = {160, middle + 40}, .colour = paper},
+		{.text = "この場所は、まだ建てている途中です。", .fontSize = 15, .centre = {160, middle}, .colour = paper},
+		{.view = create<CommonJewelButton>({.size = 80, .name = "back", .onPress = goBack}),
+			.centre = {160, middle - 80}},
+	});
 	return true;
 }
 
-bool StandInView::init(std::string_view name, VantoCallBack* owner, std::string_view endEvent, const Data& data)
+bool StandInView::init(const Options& options)
 {
-	setOwner(owner);
-	endEvent_ = endEvent;
-	data_ = data;
-	add(GameViewUtil::createFadeMaskLayer(dusk));
-	putChild(*this, {.text = name,
-						.fontSize = 20,
-						.align = Align::Centre,
-						.centre = {{160, VantoUtil::getDialogCenter()}},
-						.colour = paper});
+	endEvent_ = options.endEvent;
+	data_ = options.data;
+	put({
+		{.view = GameViewUtil::createFadeMaskLayer(dusk)},
+		{.text = options.name,
+			.fontSize = 20,
+			.align = Align::Centre,
+			.centre = {160, VantoUtil::getDialogCenter()},
+			.colour = paper},
+	});
 	appear();
 	return true;
 }

@@ -3,15 +3,15 @@
 #include "BaseScene.h"
 #include "ModalView.h"
 
-// Holds the place of a screen that isn't there yet, and says which one.
+// Holds the place of a screen that isn't there yet, and leads back to the one before.
 class StandInScene : public BaseScene
 {
 public:
-	StandInScene(int sceneId, std::string_view name) : sceneId_(sceneId), name_(name) {}
-	bool init(const Params& params) override;
+	explicit StandInScene(std::string_view name) : name_(name) {}
+	bool init(const SceneStart& start) override;
+	std::string_view name() const { return name_; }
 
 private:
-	int sceneId_ = 0;
 	std::string_view name_;
 };
 
@@ -19,7 +19,13 @@ private:
 class StandInView : public ModalView
 {
 public:
-	bool init(std::string_view name, VantoCallBack* owner, std::string_view endEvent, const Data& data = {});
+	struct Options
+	{
+		std::string_view name;
+		std::string_view endEvent;
+		Data data;
+	};
+	bool init(const Options& options);
 	void onTouchEnded(const Touch&) override { close(endEvent_, data_); }
 
 private:

@@ -1,14 +1,13 @@
 #include "TitleScene.h"
 
 #include "AppTermView.h"
-#include "Children.h"
 #include "CommonTapButton.h"
 #include "EvilSuzuView.h"
+#include "Fades.h"
 #include "GameDebugManager.h"
 #include "GameViewUtil.h"
 #include "Random.h"
 #include "SaveRepairs.h"
-#include "SceneTable.h"
 #include "SoundProManager.h"
 #include "StandInScene.h"
 #include "VantoGameData.h"
@@ -20,8 +19,6 @@
 namespace {
 constexpr std::array titleVoices = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 20, 13, 16, 15};
 constexpr int titleMusic = 14;
-// The hand-over of a start; any other leads home.
-constexpr int startCase = 16;
 constexpr int firstTutorial = 1;
 
 constexpr int tapTag = 1;
@@ -44,9 +41,9 @@ bool termsAgreed()
 }
 }
 
-bool TitleScene::init(const Params& params)
+bool TitleScene::init(const SceneStart& start)
 {
-	if(!BaseScene::init(params))
+	if(!BaseScene::init(start))
 		return false;
 	eventCase_ = valueOf(VantoGameData::getEventInfoForCrossScene(), "eventCase").number();
 
@@ -55,7 +52,9 @@ bool TitleScene::init(const Params& params)
 	titleVoice_ =
 		sound.createCharaVoiceFilePath(titleVoices[static_cast<size_t>(Random::next()) % titleVoices.size()], "title");
 
-	if(!GameDebugManager::sharedManager().titleFlag && eventCase_ == startCase)
+	hold(titleVoice_);
+
+	if(!GameDebugManager::sharedManager().titleFlag && eventCase_ == FirstStart)
 		drawTutoInfo();
 	else
 		drawTitle();
@@ -64,17 +63,18 @@ bool TitleScene::init(const Params& params)
 	return true;
 }
 
-void TitleScene::onEnd()
+void TitleScene::eventFromView(std::string_view event, const Data& data)
 {
-	SoundProManager::sharedManager().unloadSound(titleVoice_);
+	static constexpr Heard<TitleScene> events[] = {
+		{"onQuestJingileFinish", &TitleScene::gotoFirstEvent},
+		{AppTermView::agreed, &TitleScene::onAgreed},
+	};
+	hear(*this, events, event, data);
 }
 
-void TitleScene::eventFromView(std::string_view event, const Data&)
+void TitleScene::onAgreed()
 {
-	if(event == "onQuestJingileFinish")
-		gotoFirstEvent();
-	else if(event == AppTermView::agreed)
-		GameViewUtil::execDelayCallBack(this, 0.5f, [this] { drawTutoInfo(); });
+	after(0.5f, [this] { drawTutoInfo(); });
 }
 
 void TitleScene::drawTutoInfo()
@@ -83,19 +83,18 @@ void TitleScene::drawTutoInfo()
 		return showTerms();
 
 	const float y = middle();
-	Layer* notice = add(ViewHelper::createBaseLayer(), 0, noticeTag);
-	notice->setOpacity(0);
-	putChild(*notice, {.picture = "Images/tutorial/tuto_warning2.png", .size = {320, 450}, .centre = {{160, y}}});
-	ViewHelper::setCenter(notice->add(create<EvilSuzuView>(Params{}, this)), 85, y - 38);
-	ViewHelper::viewFadeWithDelay(notice, 0.3f, 0.3f, true);
-	GameViewUtil::execDelayCallBack(this, noticeSeconds, [this] { drawAdInfo_Done(); });
+	const auto notice = ViewHelper::createBaseLayer();
+	notice->put({
+		{.picture = "Images/tutorial/tuto_warning2.png", .size = {320, 450}, .centre = {160, y}},
+		{.view = create<EvilSuzuView>(this), .centre = {85, y - 38}},
+	});
+	fadeIn(put({.view = notice, .opacity = 0, .tag = noticeTag}), {.seconds = 0.3f, .delay = 0.3f});
+	after(noticeSeconds, [this] { drawAdInfo_Done(); });
 }
 
 void TitleScene::showTerms()
 {
-	AppTermView* terms = add(create<AppTermView>(AppTermView::Consent, this));
-	terms->setOpacity(0);
-	ViewHelper::viewFade(terms, 0.2f, true);
+	fadeIn(put({.view = create<AppTermView>({.mode = AppTermView::Consent}, this), .opacity = 0}));
 }
 
 void TitleScene::drawFirstKiyaku()
@@ -107,7 +106,7 @@ void TitleScene::drawFirstKiyaku()
 void TitleScene::drawAdInfo_Done()
 {
 	if(Node* notice = child(noticeTag))
-		ViewHelper::viewFadeOutAndRemove(notice, 0.2f);
+		fadeAway(notice);
 	drawTitle();
 }
 
@@ -115,52 +114,45 @@ void TitleScene::drawTitle()
 {
 	const float y = middle();
 	const float top = VantoUtil::getScreenTop();
-	const auto fadeIn = [this](const Child& picture, float delay, float seconds) {
-		ViewHelper::viewFadeWithDelay(putChild(*this, picture), delay, seconds, true);
-	};
-	fadeIn({.picture = "Images/common/title_stripe_bg.png", .size = {320, top}, .centre = {{160, y}}, .opacity = 0}, 0,
-		0.2f);
-	fadeIn(
-		{.picture = "Images/common/main_title.jpg", .size = {320, 750}, .centre = {{160, y}}, .opacity = 0}, 0, 0.2f);
+	const std::string version = "Build Ver " + std::to_string(VantoGameData::getInternalGameVersion());
+	fadeIn(put({.picture = "Images/common/title_stripe_bg.png", .size = {320, top}, .centre = {160, y}, .opacity = 0}));
+	fadeIn(put({.picture = "Images/common/main_title.jpg", .size = {320, 750}, .centre = {160, y}, .opacity = 0}));
 	for(const char* logo : {"Images/common/main_logo_s.png", "Images/common/main_logo.png"})
-		fadeIn({.picture = logo, .size = {270, 80}, .centre = {{160, y}}, .opacity = 0}, logoDelay, 0.3f);
+		fadeIn(put({.picture = logo, .size = {270, 80}, .centre = {160, y}, .opacity = 0}),
+			{.seconds = 0.3f, .delay = logoDelay});
 
 	SoundProManager& sound = SoundProManager::sharedManager();
 	sound.fadeBgm(true);
 	sound.playBGM(titleMusic);
 
-	Label* version = add(ViewHelper::createTextLabel(
-		"Build Ver " + std::to_string(VantoGameData::getInternalGameVersion()), boldSystemFont, {255, 128, 255}, 11));
-	version->setShadow({1, -1});
-	ViewHelper::setOrigin(version, 2, top - 20);
+	const auto versionLabel = ViewHelper::createTextLabel(version, boldSystemFont, {255, 128, 255}, 11);
+	versionLabel->setShadow({1, -1});
+	put({.view = versionLabel, .origin = {2, top - 20}});
 	drawUserId(top);
+	put({.picture = "Images/info/game_hikitsugi_button.png",
+		.size = {110, 60.5f},
+		.centre = {320 - 110 / 2, top - 60.5f / 2},
+		.onPress = [this] { onHikitsugi(); }});
 
-	const auto transfer = ViewHelper::createImageButtonAsSingle(
-		"Images/info/game_hikitsugi_button.png", [this](Button&) { onHikitsugi(); }, {110, 60.5f});
-	ViewHelper::setButtonCenter(add(transfer), 320 - 110 / 2, top - 60.5f / 2);
-
-	CommonTapButton* tap = add(create<CommonTapButton>(2.0f), 0, tapTag);
-	ViewHelper::setCenter(tap, 160, y - 120);
+	auto* tap = put<CommonTapButton>(
+		{.view = create<CommonTapButton>(2.0f), .centre = {160, y - 120}, .opacity = 0, .tag = tapTag});
 	tap->setBasicParam();
-	tap->setOpacity(0);
-
-	timeline(*this, {
-						{logoDelay, [this] { SoundProManager::sharedManager().playVoice(titleVoice_, false); }},
-						{tapDelay,
-							[tap] {
-								tap->startIdleAnim();
-								ViewHelper::viewFade(tap, 0.3f, true);
-							}},
-						{tapDelay + 0.5f, [this] { touchAccepted_ = true; }},
-					});
+	timeline({
+		{logoDelay, [this] { SoundProManager::sharedManager().playVoice(titleVoice_, false); }},
+		{tapDelay,
+			[tap] {
+				tap->startIdleAnim();
+				fadeIn(tap, {.seconds = 0.3f});
+			}},
+		{tapDelay + 0.5f, [this] { touchAccepted_ = true; }},
+	});
 }
 
 void TitleScene::drawUserId(float top)
 {
 	Data id;
 	VantoUtil::getValueFromUserDefault("SAVED_KEY_TRANSFER_ID", VantoUtil::Text, id);
-	putChild(*this,
-		{.picture = "Images/common/common_white_rect_no_edge_h.png", .size = {140, 15}, .origin = {{-15, top - 40}}});
+	put({.picture = "Images/common/common_white_rect_no_edge_h.png", .size = {140, 15}, .origin = {-15, top - 40}});
 	Label* label =
 		add(ViewHelper::createTextLabel("UID:" + (id.text().empty() ? "None" : id.text()), boldSystemFont, black, 12));
 	ViewHelper::setOrigin(label, 2, top - 40);
@@ -177,11 +169,11 @@ void TitleScene::gotoNextScene_Ready()
 	SoundProManager& sound = SoundProManager::sharedManager();
 	sound.fadeBgm(false);
 	sound.playCommonButtonSE();
-	ViewHelper::viewFade(add(GameViewUtil::createFadeMaskLayer(black, 0)), 0.4f, true);
+	fadeIn(add(GameViewUtil::createFadeMaskLayer(black, 0)), {.seconds = 0.4f});
 	leaving_ = true;
 }
 
-void TitleScene::mainLoop()
+void TitleScene::update()
 {
 	if(std::exchange(leaving_, false))
 		gotoNextScene();
@@ -189,19 +181,18 @@ void TitleScene::mainLoop()
 
 void TitleScene::gotoNextScene()
 {
-	if(eventCase_ != startCase || VantoGameData::getTutorialReadState(firstTutorial))
-		return parentScene()->changeSceneWithFade({scenes::home, 200}, true);
-	GameViewUtil::execDelayCallBack(
-		this, 2.2f, [this] { add(create<StandInView>("第零章", this, "onQuestJingileFinish")); });
+	if(eventCase_ != FirstStart || VantoGameData::getTutorialReadState(firstTutorial))
+		return parentScene()->changeSceneWithFade({.scene = SceneId::Home, .delay = 2});
+	after(2.2f, [this] { add(create<StandInView>({.name = "第零章", .endEvent = "onQuestJingileFinish"}, this)); });
 }
 
 void TitleScene::gotoFirstEvent()
 {
-	VantoGameData::saveEventInfoForCrossScene(startCase, "main_events/ep_0/ep_0_1.voevt", "");
-	parentScene()->changeSceneWithFade({scenes::event, 100}, true);
+	VantoGameData::saveEventInfoForCrossScene(FirstStart, "main_events/ep_0/ep_0_1.voevt", "");
+	parentScene()->changeSceneWithFade({.scene = SceneId::Event, .delay = 1});
 }
 
 void TitleScene::onHikitsugi()
 {
-	add(create<StandInView>("データ引き継ぎ", this, ""));
+	add(create<StandInView>({.name = "データ引き継ぎ　準備中"}));
 }

@@ -4,17 +4,14 @@
 
 #include <string>
 
-class CommonTapButton;
-
 // The first scene of every run: the terms or a notice, then the title with its music and voice, until a touch leads on.
 class TitleScene : public BaseScene
 {
 public:
-	bool init(const Params& params) override;
+	bool init(const SceneStart& start) override;
 	void eventFromView(std::string_view event, const Data& data) override;
 	void onTouchEnded(const Touch&) override;
-	void mainLoop();
-	void update() override { mainLoop(); }
+	void update() override;
 	// Brings a save over from another device.
 	void onHikitsugi();
 
@@ -22,10 +19,8 @@ public:
 	void gotoNextScene_Ready();
 	void drawFirstKiyaku();
 
-protected:
-	void onEnd() override;
-
 private:
+	void onAgreed();
 	void drawTutoInfo();
 	void showTerms();
 	void drawAdInfo_Done();

@@ -80,9 +80,7 @@ int stateOfMask(std::span<const FaceCode> codes, int mask, int shift)
 	return found == codes.end() ? 1 : found->state;
 }
 
-constexpr std::string_view faceSheet = "Images/characters/face/chara_face_list.plist";
 constexpr std::string_view subFaceSheet = "Images/characters/sub_face_list.plist";
-constexpr std::string_view miniSheet = "Images/characters/mini_charas.plist";
 
 std::string join(std::initializer_list<std::string_view> pieces)
 {

@@ -51,6 +51,9 @@ public:
 	static std::string createFrameCharaImagePath(std::string_view prefix);
 	static std::string createMiniCharaFlashPath(std::string_view prefix);
 	static std::string createExMiniCharaFlashPath(std::string_view prefix);
+	// The sheets with the faces and the small faces of all.
+	static constexpr std::string_view faceSheet = "Images/characters/face/chara_face_list.plist";
+	static constexpr std::string_view miniSheet = "Images/characters/mini_charas.plist";
 	static std::string createFullCharaImagePath(std::string_view prefix);
 	static std::string createNudeCharaImagePath(std::string_view prefix);
 	static void loadCharaFullImageTexture(int charaId);

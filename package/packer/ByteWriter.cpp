@@ -40,6 +40,11 @@ ByteWriter& ByteWriter::raw(std::string_view bytes)
 	return *this;
 }
 
+ByteWriter& ByteWriter::command(std::string_view code, const ByteWriter& arguments)
+{
+	return raw(code).raw({"\0", 1}).i32(static_cast<int32_t>(arguments.bytes().size()) + 8).raw(arguments.bytes());
+}
+
 MasterTableWriter& MasterTableWriter::cell(int32_t type, int32_t value)
 {
 	types_.i32(type);

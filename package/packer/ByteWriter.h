@@ -15,6 +15,8 @@ public:
 	// The length with a closing zero byte, then the text and that byte.
 	ByteWriter& area(std::string_view text);
 	ByteWriter& raw(std::string_view bytes);
+	// One command of a script: its three letters, the length of the whole record, its arguments.
+	ByteWriter& command(std::string_view code, const ByteWriter& arguments);
 
 	const std::string& bytes() const { return bytes_; }
 

@@ -25,11 +25,11 @@ void PrintTo(const Moments& moments, std::ostream* out)
 	*out << moments.covered << ' ' << moments.swapped << ' ' << moments.uncovered << ' ' << moments.touchable;
 }
 
-Moments watchChange(PlayedGame& game, const SceneDirector::Request& request, Colour colour)
+Moments watchChange(PlayedGame& game, const SceneRequest& request)
 {
 	constexpr int maskTag = 106;
 	RootScene& root = game.root();
-	game.ask([&](RootScene& director) { director.changeSceneWithFade(request, colour == black); });
+	game.ask([&](RootScene& director) { director.changeSceneWithFade(request); });
 	EXPECT_TRUE(game.locked());
 	Moments moments;
 	for(int step = 1; step < 600 && !moments.touchable; ++step)
@@ -38,10 +38,10 @@ Moments watchChange(PlayedGame& game, const SceneDirector::Request& request, Col
 		const Node* mask = root.child(maskTag);
 		if(!moments.covered && mask && mask->opacity() == 255)
 		{
-			EXPECT_EQ(mask->colour(), colour);
+			EXPECT_EQ(mask->colour(), request.mask);
 			moments.covered = step;
 		}
-		if(!moments.swapped && root.currentSceneId() == request[0])
+		if(!moments.swapped && root.currentSceneId() == request.scene)
 			moments.swapped = step;
 		if(moments.swapped && !moments.uncovered && (!mask || mask->opacity() == 0))
 			moments.uncovered = step;
@@ -55,10 +55,8 @@ TEST(SceneChange, TakesItsExactTimes)
 {
 	PlayedGame game;
 	game.scene({2});
-	EXPECT_EQ(watchChange(game, {4, 20, 7}, black), (Moments{24, 27, 39, 39}));
-	EXPECT_TRUE(game.shows("4 7"));
-	EXPECT_EQ(watchChange(game, {3, 0}, white), (Moments{12, 15, 27, 27}));
-	EXPECT_TRUE(game.shows("CreationScene"));
+	EXPECT_EQ(watchChange(game, {.scene = SceneId::CharaDetail, .delay = 0.2f}), (Moments{24, 27, 39, 39}));
+	EXPECT_EQ(watchChange(game, {.scene = SceneId::Creation, .mask = white}), (Moments{12, 15, 27, 27}));
 }
 
 // Another that is asked for meanwhile is neither refused nor queued.
@@ -67,13 +65,13 @@ TEST(SceneChange, TwoAtOnceBothRun)
 	PlayedGame game;
 	game.scene({2});
 	game.ask([](RootScene& root) {
-		root.simpleChangeScene(3, 0);
-		root.simpleChangeScene(4, 50);
+		root.changeSceneWithFade({.scene = SceneId::Creation});
+		root.changeSceneWithFade({.scene = SceneId::CharaDetail, .delay = 0.5f});
 	});
 	game.wait(0.3);
-	EXPECT_EQ(game.root().currentSceneId(), 3);
+	EXPECT_EQ(game.root().currentSceneId(), SceneId::Creation);
 	game.wait(0.5);
-	EXPECT_EQ(game.root().currentSceneId(), 4);
+	EXPECT_EQ(game.root().currentSceneId(), SceneId::CharaDetail);
 	game.wait(1);
 	EXPECT_FALSE(game.locked());
 }
@@ -111,22 +109,22 @@ TEST(SceneChange, WhatIsUnknownIsRefused)
 	game.scene({3});
 	Log::clear();
 	size_t problems = 0;
-	const auto refuses = [&](const SceneDirector::Request& request) {
+	const auto refuses = [&](int id) {
+		const SceneRequest request = {.scene = static_cast<SceneId>(id)};
 		game.ask([&](RootScene& root) {
 			root.changeScene(request);
-			root.changeSceneWithFade(request, true);
+			root.changeSceneWithFade(request);
 		});
 		problems += 2;
 		EXPECT_THAT(Log::problems(), testing::SizeIs(problems));
 		EXPECT_FALSE(game.locked());
-		EXPECT_EQ(game.root().currentSceneId(), 3);
-		EXPECT_TRUE(game.shows("CreationScene"));
+		EXPECT_EQ(game.root().currentSceneId(), SceneId::Creation);
 	};
-	for(const SceneDirector::Request& request : {SceneDirector::Request{}, {0}, {-1, 0}, {6, 0, 1}, {999, 50}})
-		refuses(request);
+	for(const int id : {0, -1, 6, 999})
+		refuses(id);
 	// There is no home in a fourth world line.
 	VantoGameData::setCurrentWorldLine(3);
-	refuses({2, 0});
+	refuses(2);
 	Log::clear();
 }
 
@@ -143,7 +141,7 @@ TEST(SceneChange, HomeStandsOnTheBanner)
 		game.start();
 		VantoGameData::setCurrentWorldLine(worldLine);
 		game.scene({2});
-		EXPECT_TRUE(game.shows(names[static_cast<size_t>(worldLine)]));
+		EXPECT_EQ(game.find<StandInScene>()->name(), names[static_cast<size_t>(worldLine)]);
 		EXPECT_FLOAT_EQ(height(), 50);
 		EXPECT_EQ(screen.bannerOffset(), 50);
 		EXPECT_TRUE(HostActivity::shared().bannerShown());
@@ -158,14 +156,14 @@ TEST(SceneChange, NothingRunsInTheBackground)
 {
 	PlayedGame game;
 	game.scene({2});
-	game.ask([](RootScene& root) { root.simpleChangeScene(4, 20); });
+	game.ask([](RootScene& root) { root.changeSceneWithFade({.scene = SceneId::CharaDetail, .delay = 0.2f}); });
 	game.wait(0.2);
 	game.background();
 	game.wait(60);
-	EXPECT_EQ(game.root().currentSceneId(), 2);
+	EXPECT_EQ(game.root().currentSceneId(), SceneId::Home);
 	game.foreground();
 	game.wait(0.3);
-	EXPECT_EQ(game.root().currentSceneId(), 4);
+	EXPECT_EQ(game.root().currentSceneId(), SceneId::CharaDetail);
 }
 
 // A developer changes them on the server and goes to the next scene.

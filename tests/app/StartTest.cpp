@@ -1,5 +1,4 @@
 #include "AppTermView.h"
-#include "CommonJewelButton.h"
 #include "HostActivity.h"
 #include "Log.h"
 #include "PlayedGame.h"
@@ -66,7 +65,7 @@ TEST(Start, TheFirstOneLeadsThroughTheTermsToTheStory)
 	EXPECT_TRUE(game.shows("第零章"));
 	game.tap(openSea);
 	game.wait(1.5);
-	EXPECT_EQ(game.root().currentSceneId(), 14);
+	EXPECT_EQ(game.root().currentSceneId(), SceneId::Event);
 	const Params handOver = VantoGameData::getEventInfoForCrossScene();
 	EXPECT_EQ(valueOf(handOver, "eventCase"), 16);
 	EXPECT_EQ(valueOf(handOver, "eventFilePath"), "main_events/ep_0/ep_0_1.voevt");
@@ -85,7 +84,7 @@ TEST(Start, ALaterOneLeadsHome)
 	game.tap(openSea);
 	// 2 s in the dark title, then the change.
 	game.wait(2.5);
-	EXPECT_TRUE(game.shows("HomeScene_Kyoto"));
+	EXPECT_EQ(game.root().currentSceneId(), SceneId::Home);
 	EXPECT_TRUE(HostActivity::shared().bannerShown());
 	EXPECT_THAT(Log::problems(), testing::IsEmpty());
 }
@@ -108,18 +107,18 @@ TEST(Start, TheTermsStandAtTheStartOnly)
 	game.put("SAKTUTO1", 0);
 	game.tap(openSea);
 	game.wait(2.5);
-	EXPECT_EQ(game.root().currentSceneId(), 2);
+	EXPECT_EQ(game.root().currentSceneId(), SceneId::Home);
 }
 
 TEST(Start, TermsThatAreOnlyRead)
 {
 	PlayedGame game;
 	game.scene({3});
-	game.ask([](RootScene& root) { root.add(create<AppTermView>(AppTermView::Reading, root.currentScene()), 200); });
+	game.ask([](RootScene& root) { root.showTerms(); });
 	game.put("SKATA", 0);
 	game.wait(0.3);
 	game.events();
-	game.tap(game.centre(*game.find<CommonJewelButton>()));
+	game.tap(game.centre(*game.find<AppTermView>()->child(1)));
 	game.wait(0.3);
 	EXPECT_FALSE(game.find<AppTermView>());
 	EXPECT_EQ(agreedVersion(), 0);

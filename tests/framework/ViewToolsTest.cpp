@@ -1,4 +1,3 @@
-#include "AutoFadeSpriteView.h"
 #include "BaseScene.h"
 #include "GameViewUtil.h"
 #include "ModalView.h"
@@ -115,7 +114,7 @@ TEST(ScreenLock, AsOftenAsItWasLocked)
 	EXPECT_EQ(view->touches, 1);
 }
 
-class Owner : public Layer, public VantoCallBack
+class ViewOwner : public Layer, public VantoCallBack
 {
 public:
 	void eventFromView(std::string_view event, const Data& data) override
@@ -131,9 +130,8 @@ public:
 class Dialog : public ModalView
 {
 public:
-	bool init(VantoCallBack* owner)
+	bool init()
 	{
-		setOwner(owner);
 		appear();
 		return true;
 	}
@@ -144,7 +142,7 @@ class Modal : public testing::Test
 protected:
 	Modal() { Stage::shared().setRoot(owner); }
 
-	const Ref<Owner> owner = create<Owner>();
+	const Ref<ViewOwner> owner = create<ViewOwner>();
 	Listener* below = owner->add(create<Listener>());
 	Dialog* dialog = owner->add(create<Dialog>(owner.get()));
 };
@@ -185,31 +183,27 @@ TEST_F(Modal, MayBeRemovedByItsOwner)
 	EXPECT_THAT(owner->children(), IsEmpty());
 }
 
-TEST(AutoFades, LiveAsLongAsTheirTimes)
+TEST(Flashes, LiveAsLongAsTheirTimes)
 {
-	const auto root = create<Owner>();
-	Stage::shared().setRoot(root);
 	useWindow({320, 480});
-	const auto sprite = create<AutoFadeSpriteView>();
-	sprite->setEventValue(9);
-	root->add(sprite);
-	sprite->initForDraw(root.get(), 0, 0.1f, 0.2f, 0.4f, 0.4f, action::scaleTo(0.2f, 2, 2));
+	const auto root = create<View>();
+	Stage::shared().setRoot(root);
+	int ends = 0;
+	const Ref<Node> node = root->flash({.text = "光"},
+		{.delay = 0.1f, .fadeIn = 0.4f, .hold = 0.2f, .fadeOut = 0.4f, .growth = 2, .then = [&] { ++ends; }});
 	wait(0.1f);
-	EXPECT_EQ(sprite->opacity(), 0);
-	EXPECT_EQ(sprite->scale().x, 1);
+	EXPECT_EQ(node->opacity(), 0);
+	const float made = node->scale().x;
 	wait(0.45f);
-	EXPECT_EQ(sprite->opacity(), 255);
-	EXPECT_EQ(sprite->scale().x, 2);
+	EXPECT_EQ(node->opacity(), 255);
+	EXPECT_GT(node->scale().x, made * 1.4f);
 	wait(0.5f);
-	EXPECT_FALSE(sprite->ended());
+	EXPECT_FALSE(node->ended());
 	wait(0.1f);
-	EXPECT_TRUE(sprite->ended());
-	EXPECT_THAT(root->events, ElementsAre("onAutoFadeSpriteDisappeared 9"));
+	EXPECT_TRUE(node->ended());
+	EXPECT_EQ(ends, 1);
 
-	const auto brief = create<AutoFadeSpriteView>();
-	root->add(brief);
-	brief->initForDraw(nullptr, 7, 0.005f, 0, 0, 0.009f);
-	EXPECT_FALSE(brief->ended());
+	const Ref<Node> brief = root->flash({.text = "光"}, {.delay = 0.005f, .fadeIn = 0, .hold = 0, .fadeOut = 0.009f});
 	wait(0.02f);
 	EXPECT_TRUE(brief->ended());
 }

@@ -38,12 +38,11 @@ protected:
 	}
 	Ref<SimpleDialogYesNoView> question()
 	{
-		return owner->add(
-			SimpleDialogYesNoView::createSimpleDialogYesNo(100, 240, "agree", "quit", owner.get(), 0, false));
+		return owner->add(create<SimpleDialogYesNoView>({.height = 100, .posY = 240, .bgOpacity = 0}, owner.get()));
 	}
 	PurchaseSomeItemDialog* refill(int type, int id = 0)
 	{
-		return owner->add(create<PurchaseSomeItemDialog>(Params{{"itemType", type}, {"itemId", id}}, owner.get()));
+		return owner->add(create<PurchaseSomeItemDialog>({.itemType = type, .itemId = id}, owner.get()));
 	}
 };
 
@@ -75,8 +74,8 @@ TEST_F(Dialogs, AnswerOnce)
 TEST_F(Dialogs, NothingBelowIsPressedBeforeTheAnswerIsTold)
 {
 	int presses = 0;
-	CommonJewelButton* below = owner->add(CommonJewelButton::createCommonJewelButtonWithButtonName(
-		60, "exec", [&](Button&) { ++presses; }, 0));
+	CommonJewelButton* below =
+		owner->add(create<CommonJewelButton>({.size = 60, .name = "exec", .onPress = [&](Button&) { ++presses; }}));
 	below->setPosition({100, 100});
 	const auto dialog = question();
 	wait(0.3);
@@ -94,13 +93,8 @@ TEST_F(Dialogs, NothingBelowIsPressedBeforeTheAnswerIsTold)
 TEST_F(Dialogs, AJewelButtonTakesNoSecondPressSoon)
 {
 	int presses = 0;
-	CommonJewelButton* button = owner->add(CommonJewelButton::createCommonJewelButtonWithButtonName(
-		60, "exec",
-		[&](Button& pressed) {
-			++presses;
-			EXPECT_EQ(pressed.tag(), 5);
-		},
-		5));
+	CommonJewelButton* button =
+		owner->add(create<CommonJewelButton>({.size = 60, .name = "exec", .onPress = [&] { ++presses; }}));
 	button->setPosition({100, 200});
 	for(const double pause : {0.0, 0.2, 0.2, 0.35})
 	{
@@ -219,15 +213,15 @@ TEST_F(Dialogs, TheDailyBonusWaitsForItsDay)
 		YoikuManager::setGofuStock(1, c.charms);
 		if(c.knowsCharms)
 			VantoGameData::setTutorialReadState(charmTutorial);
-		DailyBonusDialogView* dialog = owner->add(create<DailyBonusDialogView>(Params{}, owner.get()));
+		DailyBonusDialogView* dialog = owner->add(create<DailyBonusDialogView>(owner.get()));
 		const auto takes = [&](int reward) {
-			return dialog->child<CommonJewelButton>(reward + 1)->child<Menu>(1)->takesTouches();
+			return dialog->child<CommonJewelButton>(reward + 1)->child<Button>(1)->takesTouches();
 		};
 		EXPECT_EQ(takes(DailyBonusDialogView::SpeedUp), c.givesSpeedUps);
 		EXPECT_EQ(takes(DailyBonusDialogView::Charms), c.givesCharms);
 		dialog->remove();
 	}
-	DailyBonusDialogView* dialog = owner->add(create<DailyBonusDialogView>(Params{}, owner.get()));
+	DailyBonusDialogView* dialog = owner->add(create<DailyBonusDialogView>(owner.get()));
 	dialog->onButton(DailyBonusDialogView::Charms);
 	dialog->eventFromView(QuestionBand::yes, {});
 	dialog->eventFromView(QuestionBand::yes, {});
@@ -239,7 +233,7 @@ TEST_F(Dialogs, TheDailyBonusWaitsForItsDay)
 TEST_F(Dialogs, NamesAreCheckedConfirmedAndSaved)
 {
 	VantoUtil::setValueToUserDefault("SAVED_KEY_PLAYER_NAME", "花", VantoUtil::Text);
-	NameInputView* view = owner->add(create<NameInputView>(NameInputView::Dialog, owner.get()));
+	NameInputView* view = owner->add(create<NameInputView>({.layout = NameInputView::Dialog}, owner.get()));
 	EditBox* box = view->child<EditBox>(3);
 	EXPECT_EQ(view->name(), "花");
 	EXPECT_TRUE(box->isOpen());
@@ -308,7 +302,7 @@ protected:
 	Ref<CommonKtDetailView> card(int drawMode)
 	{
 		const int id = drawMode == CommonKtDetailView::Cheering ? 1 : 11;
-		const auto view = create<CommonKtDetailView>(Params{{"ktId", id}, {"drawMode", drawMode}}, owner.get());
+		const auto view = create<CommonKtDetailView>({.ktId = id, .drawMode = drawMode}, owner.get());
 		view->onStart(0.2f);
 		return view;
 	}
@@ -318,15 +312,11 @@ protected:
 	std::vector<Maker> windows()
 	{
 		return {
-			[this] { return SimpleDialogView::createSimpleDialog(100, 240, owner.get()); },
-			[this] {
-				return SimpleDialogYesNoView::createSimpleDialogYesNo(100, 240, "agree", "quit", owner.get(), 9, false);
-			},
-			[this] {
-				return create<PurchaseSomeItemDialog>(Params{{"itemType", 3}}, owner.get());
-			},
-			[this] { return create<DailyBonusDialogView>(Params{}, owner.get()); },
-			[this] { return create<NameInputView>(NameInputView::Dialog, owner.get()); },
+			[this] { return create<SimpleDialogView>({.height = 100, .posY = 240}, owner.get()); },
+			[this] { return create<SimpleDialogYesNoView>({.height = 100, .posY = 240, .bgOpacity = 9}, owner.get()); },
+			[this] { return create<PurchaseSomeItemDialog>({.itemType = 3}, owner.get()); },
+			[this] { return create<DailyBonusDialogView>(owner.get()); },
+			[this] { return create<NameInputView>({.layout = NameInputView::Dialog}, owner.get()); },
 		};
 	}
 	std::vector<Maker> everyDialog()
@@ -337,7 +327,7 @@ protected:
 				CommonItemDetailView::Memory})
 			makers.emplace_back([this, type] {
 				return create<CommonItemDetailView>(
-					Params{{"objId", 1}, {"itemType", type}, {"viewMode", type % 2}, {"stock", 3}}, owner.get());
+					{.objId = 1, .itemType = type, .viewMode = type % 2, .stock = 3}, owner.get());
 			});
 		return makers;
 	}

@@ -67,8 +67,11 @@ protected:
 	SimpleEffectLib3View* play(const std::string& script, bool starts = true)
 	{
 		EffectLib3Manager::setEffectData("effect", packed(script));
-		return owner->add(SimpleEffectLib3View::createSimpleEffectWithTarget(
-			{10.7f, 20.2f}, {210, 20}, "voeft/effect.voeft", owner.get(), starts));
+		return owner->add(create<SimpleEffectLib3View>({.filePath = "voeft/effect.voeft",
+														   .startPos = {10.7f, 20.2f},
+														   .targetPos = {210, 20},
+														   .isAutoLoop = starts},
+			owner.get()));
 	}
 	static void step(int steps)
 	{
@@ -179,7 +182,7 @@ TEST_F(Timelines, CutFilesAreNoEffects)
 		ASSERT_FALSE(EffectLib3Manager::isEffectDataLoaded("cut")) << size;
 	}
 	// Without bytes it ends on the next frame.
-	owner->add(SimpleEffectLib3View::createSimpleEffect({}, "cut", owner.get(), true));
+	owner->add(create<SimpleEffectLib3View>({.filePath = "cut"}, owner.get()));
 	step(1);
 	EXPECT_THAT(owner->children(), IsEmpty());
 	EffectLib3Manager::setEffectData("cut", whole);
@@ -196,7 +199,7 @@ TEST_F(Timelines, EffectsAreFetchedIntoTheirFolderOnly)
 	GameEnvironmentVariables::sharedManager().initEnvironmentsForDevelopment();
 	for(const char* name : {"../../svd.db", "/etc/passwd", "a/../../b.sam", "voeft/.."})
 	{
-		const auto view = SimpleFlashEffectView::createSimpleFlashEffect(name, 1);
+		const auto view = create<SimpleFlashEffectView>({.filePath = name});
 		view->playDefault(0);
 		view->setEffectScale(2);
 		EffectLib3Manager::loadEffectVoeftData(name, true);
@@ -222,7 +225,7 @@ TEST_F(Timelines, FlashEffectsGoRepeatOrTell)
 {
 	package.write("Images/spark.sam", "sam 1\ncanvas 10 10\nsection eft1 6\nsection loop 3\n");
 	const auto add = [&](VantoCallBack* listener) {
-		auto view = SimpleFlashEffectView::createSimpleFlashEffect("Images/spark.sam", 5, listener);
+		auto view = create<SimpleFlashEffectView>({.filePath = "Images/spark.sam", .id = 5}, listener);
 		view->playDefault(0.005f);
 		return owner->add(view);
 	};
@@ -239,9 +242,9 @@ TEST_F(Timelines, FlashEffectsGoRepeatOrTell)
 
 	again->execFade(false);
 	for(int i = 0; i < 9; ++i)
-		again->onFrame();
+		again->update();
 	EXPECT_GT(again->getFlashNode()->opacity(), 0);
-	again->onFrame();
+	again->update();
 	EXPECT_EQ(again->getFlashNode()->opacity(), 0);
 }
 
@@ -257,7 +260,8 @@ TEST_F(Timelines, BattleEffectsTellWhatIsDue)
 		if(const auto* hit = data.record<BT_EFT_HIT_INFO>())
 			hits.push_back(hit->hitType);
 	};
-	owner->add(create<BattleEffectView>(BattleEffectView::Enemy, "slash", owner.get()))->onStart(0);
+	owner->add(create<BattleEffectView>({.btEftType = BattleEffectView::Enemy, .eftPrefix = "slash"}, owner.get()))
+		->onStart(0);
 	step(11);
 	EXPECT_THAT(owner->events, ElementsAre("onBtEffectSound"));
 	step(1);
@@ -268,7 +272,7 @@ TEST_F(Timelines, BattleEffectsTellWhatIsDue)
 
 	// A name that nobody knows ends at once.
 	owner->events.clear();
-	owner->add(create<BattleEffectView>(9, "unknown", owner.get()))->onStart(0);
+	owner->add(create<BattleEffectView>({.btEftType = 9, .eftPrefix = "unknown"}, owner.get()))->onStart(0);
 	step(1);
 	EXPECT_THAT(owner->events, ElementsAre("onBtEffectRemove unknown"));
 	EXPECT_EQ(BtEffectManager::converSamIdToPrefix(-1), "");

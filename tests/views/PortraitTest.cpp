@@ -37,7 +37,7 @@ protected:
 
 TEST_F(Portraits, BlinkInTheirRhythm)
 {
-	CharaPortrait* view = root->add(FaceCharaView::createFaceCharaView(1, 100, true));
+	CharaPortrait* view = root->add(create<FaceCharaView>({.charaId = 1, .size = 100, .autoBlink = true}));
 	std::vector<int> blinks;
 	for(int frame = 1; frame <= 1200; ++frame)
 	{
@@ -54,7 +54,7 @@ TEST_F(Portraits, BlinkInTheirRhythm)
 
 TEST_F(Portraits, TheEyeThatWasSetLastOutlivesTheBlink)
 {
-	CharaPortrait* view = root->add(FaceCharaView::createFaceCharaView(1, 100, false));
+	CharaPortrait* view = root->add(create<FaceCharaView>({.charaId = 1, .size = 100}));
 	view->execBlink();
 	EXPECT_EQ(eye(view), "nagi_f_eye_close.png");
 	step(3);
@@ -70,7 +70,7 @@ TEST_F(Portraits, TheEyeThatWasSetLastOutlivesTheBlink)
 
 TEST_F(Portraits, ANewSpeechEndsTheOld)
 {
-	CharaPortrait* view = root->add(MiniCharaView::createMiniCharaView(2, 1, false));
+	CharaPortrait* view = root->add(create<MiniCharaView>({.charaId = 2, .sizeCoef = 1}));
 	const std::string open = "mini_kosuke_mouth_open.png";
 	view->execSpeak(3, 0.5f, 0.1f);
 	step(29);
@@ -85,14 +85,14 @@ TEST_F(Portraits, ANewSpeechEndsTheOld)
 TEST_F(Portraits, PartsLieOnTheirPlaces)
 {
 	const CHARA_MASTER_DRAW_INFO& info = CharaManager::getCharaDrawInfo(8);
-	CharaPortrait* bather = root->add(NudeCharaView::createNudeCharaView(8, 0.5f, false));
+	CharaPortrait* bather = root->add(create<NudeCharaView>({.charaId = 8, .sizeCoef = 0.5f}));
 	EXPECT_EQ(bather->contentSize(), (Size{180, 180}));
 	EXPECT_EQ(bather->getEyeImage()->position(), (Vec2{88, 127}));
 	EXPECT_EQ(bather->getMouseImage()->position(), (Vec2{120, 87}));
 	bather->setFlip(true);
 	EXPECT_EQ(bather->getEyeImage()->position(), (Vec2{180 - 88 - info.fullEyeRect.width / 2, 127}));
 
-	FaceCharaView* face = root->add(FaceCharaView::createFaceCharaView(0, 100, false));
+	FaceCharaView* face = root->add(create<FaceCharaView>({.size = 100}));
 	EXPECT_EQ(face->getEyeImage()->scale(), Vec2());
 	face->setFlip(true);
 	face->reDrawChara(8);
@@ -103,7 +103,7 @@ TEST_F(Portraits, PartsLieOnTheirPlaces)
 
 TEST_F(Portraits, FullOnesAreMarkedAndPlacedByTheFace)
 {
-	FullCharaView* view = root->add(FullCharaView::createFullCharaView(1, 1, 0.5f, false));
+	FullCharaView* view = root->add(create<FullCharaView>({.charaId = 1, .drawType = 1, .sizeCoef = 0.5f}));
 	view->addEmotionImage(FullCharaView::Sweat);
 	view->addEmotionImage(FullCharaView::Sweat);
 	const Node* marks = view->child(CharaPortrait::EmotionTag);
@@ -145,13 +145,13 @@ protected:
 	static void frames(MiniCharaFlashView* view, int count)
 	{
 		while(count-- > 0)
-			view->onFrame();
+			view->update();
 	}
 
 	Owner owner;
 	MiniCharaFlashView* make(int charaId)
 	{
-		return root->add(create<MiniCharaFlashView>(Params{{"charaId", charaId}, {"drawScale", 1}}, &owner));
+		return root->add(create<MiniCharaFlashView>({.charaId = charaId, .drawScale = 1}, &owner));
 	}
 };
 

@@ -34,9 +34,11 @@ class Widgets : public StagedViews
 protected:
 	AnimationGaugeView* gauge(int value, int maximum)
 	{
-		AnimationGaugeView* view = owner->add(create<AnimationGaugeView>(
-			Params{{"frameSize", Data::of(Size{100, 10})}, {"gaugeSize", Data::of(Size{100, 10})},
-				{"texSize", Data::of(Size{300, 20})}, {"gaugeImageName", "bar.png"}, {"disableBg", 1}}));
+		AnimationGaugeView* view = owner->add(create<AnimationGaugeView>({.frameSize = Size{100, 10},
+			.gaugeSize = Size{100, 10},
+			.texSize = Size{300, 20},
+			.gaugeImageName = "bar.png",
+			.disableBg = 1}));
 		view->initGauge(value, maximum);
 		return view;
 	}
@@ -63,7 +65,7 @@ TEST_F(Widgets, GaugesWalkToANewValue)
 		int frames = 0;
 		for(; view->shown() != view->target(); ++frames)
 		{
-			view->onFrame();
+			view->update();
 			if(frames == 0)
 			{
 				EXPECT_EQ(view->shown(), c.first);
@@ -82,13 +84,13 @@ TEST_F(Widgets, PetalsDriftWithoutEnd)
 	const auto places = [](const Node* view) {
 		return std::vector<Vec2>{view->child(10000)->position(), view->child(10001)->position()};
 	};
-	const Node* band = owner->add(create<SakuraBgView>(Params{{"centerPosY", 100}, {"speed", 3}}));
+	const Node* band = owner->add(create<SakuraBgView>({.centerPosY = 100, .speed = 3}));
 	wait(133 / 60.0);
 	EXPECT_THAT(places(band), ElementsAre(Vec2{-399, 100}, Vec2{1, 100}));
 	wait(1 / 60.0);
 	EXPECT_THAT(places(band), ElementsAre(Vec2{400, 100}, Vec2{-2, 100}));
 
-	SakuraBgHView* column = owner->add(create<SakuraBgHView>(Params{{"speed", 4}}));
+	SakuraBgHView* column = owner->add(create<SakuraBgHView>({.speed = 4}));
 	wait(124 / 60.0);
 	EXPECT_THAT(places(column), ElementsAre(Vec2{0, 976}, Vec2{0, 496}));
 	column->onPauseAnim();
@@ -122,9 +124,10 @@ TEST_F(Widgets, PlatesGrowWithTheirNames)
 
 TEST_F(Widgets, PassingEffectsGo)
 {
-	owner->add(create<PartileBallMoveEffectView>(Params{{"speed", 1}, {"ballSize", 20}, {"delay", 0.5f},
-		{"color", Data::of(white)}, {"initPos", Data::of(Vec2{10, 10})}, {"targetPos", Data::of(Vec2{200, 100})}}));
-	const auto title = DeluxeFudeLabelView::createDeluxeFudeLabel("強化", 1, {200, 40}, 1);
+	owner->add(create<PartileBallMoveEffectView>(
+		{.speed = 1, .ballSize = 20, .color = white, .initPos = {10, 10}, .targetPos = {200, 100}, .delay = 0.5f}));
+	const auto title =
+		create<DeluxeFudeLabelView>({.str = "強化", .labelScale = 1, .fudeSize = {200, 40}, .fontType = 1});
 	title->displayTime = 1;
 	owner->add(title)->startWithDelay(0.3f);
 	wait(1.55);
@@ -140,7 +143,7 @@ TEST_F(Widgets, PassingEffectsGo)
 
 TEST_F(Widgets, ATargetMarkCanBePlayedAgain)
 {
-	CommonTargetCursorRing* mark = owner->add(CommonTargetCursorRing::createCommonTargetCursor(1, 1));
+	CommonTargetCursorRing* mark = owner->add(create<CommonTargetCursorRing>({.type = 1, .scaleCoef = 1}));
 	mark->onStart();
 	wait(0.4);
 	mark->onStart();
@@ -167,10 +170,11 @@ TEST_F(Widgets, IconsHideForNothing)
 
 TEST_F(Widgets, ButtonsTellTheirOwner)
 {
-	RichJewelButtonView* rich = owner->add(
-		create<RichJewelButtonView>(Params{{"buttonSize", 60}, {"buttonName", "back"}, {"speed", 1}}, owner.get()));
+	RichJewelButtonView* rich =
+		owner->add(create<RichJewelButtonView>({.buttonSize = 60, .buttonName = "back", .speed = 1}, owner.get()));
 	rich->setPosition({100, 300});
-	MowaMowaEftButton* leave = owner->add(create<MowaMowaEftButton>(MowaMowaEftButton::HomeLeave, owner.get()));
+	MowaMowaEftButton* leave =
+		owner->add(create<MowaMowaEftButton>({.kind = MowaMowaEftButton::HomeLeave}, owner.get()));
 	rich->setButtonState(false);
 	tap({130, 270});
 	rich->setButtonState(true);
@@ -183,19 +187,19 @@ TEST_F(Widgets, ButtonsTellTheirOwner)
 	EXPECT_EQ(owner->values[1].number(), MowaMowaEftButton::HomeLeave);
 	wait(10);
 	for(int i = 0; i < 600; ++i)
-		leave->onFrame();
+		leave->update();
 }
 
 TEST_F(Widgets, FootersKeepTheirOddities)
 {
 	// The only button's word is written without the shifts that the same word has elsewhere.
-	const auto one = create<CommonFooterButton1>(Params{{"height", 90}, {"buttonName", "back"}}, owner.get());
-	const auto two = create<CommonFooterButtons2>(Params{{"bt1Name", "back"}, {"bt2Name", "exec"}}, owner.get());
+	const auto one = create<CommonFooterButton1>({.buttons = {"back"}}, owner.get());
+	const auto two = create<CommonFooterButtons2>({.buttons = {"back", "exec"}}, owner.get());
 	EXPECT_NEAR(one->getButton(1)->child(2)->position().x, 0.52f * 80, 0.001);
 	EXPECT_NEAR(two->getButton(1)->child(2)->position().x, 0.42f * 80, 0.001);
 
-	CommonFooterButtons4* tabs = owner->add(create<CommonFooterButtons4>(
-		Params{{"height", 90}, {"bt1Name", "a"}, {"bt2Name", "b"}, {"bt3Name", "c"}, {"bt4Name", "d"}}, owner.get()));
+	CommonFooterButtons4* tabs =
+		owner->add(create<CommonFooterButtons4>({.buttons = {"a", "b", "c", "d"}}, owner.get()));
 	tabs->addCurrentIcon();
 	tabs->disableSingleButton(3, true);
 	tabs->enableButtons(false);
@@ -215,7 +219,7 @@ TEST_F(Widgets, FootersKeepTheirOddities)
 
 TEST_F(Widgets, AListClosesOnce)
 {
-	CommonTableView* list = owner->add(create<CommonTableView>(Params{}, owner.get()));
+	CommonTableView* list = owner->add(create<CommonTableView>(owner.get()));
 	list->cellHeight = 75;
 	list->setMasterData({3, 2, 1});
 	list->reDrawTable();
@@ -223,7 +227,7 @@ TEST_F(Widgets, AListClosesOnce)
 	EXPECT_EQ(list->rowHeight(1), 75);
 	list->addFooter({"back"});
 	for(int i = 0; i < 2; ++i)
-		list->eventFromView(CommonFooterButton1::pressed, {});
+		list->eventFromView(CommonFooterButton1::pressed, "back");
 	EXPECT_THAT(owner->events, ElementsAre(CommonTableView::closed));
 	EXPECT_FALSE(list->takesTouches());
 	wait(0.3);
@@ -297,14 +301,16 @@ TEST_F(Widgets, LettersAreCutOutOfTheirPage)
 		EXPECT_NEAR(sprite->contentSize().height * sprite->scale().y, letter.size.height, 0.001);
 		EXPECT_EQ(sprite->rotation(), letter.turn);
 	};
-	const Ref<SimpleSpFontView> row = SimpleSpFontView::createSpFontLabel(20, "言ッ無ー", font, false);
+	const Ref<SimpleSpFontView> row =
+		create<SimpleSpFontView>({.fontSize = 20, .str = "言ッ無ー", .fontFileName = font, .isVertical = false});
 	EXPECT_EQ(row->contentSize(), (Size{80, 20}));
 	expect(*row, 1, {{10, 10}, {20, 10}});
 	expect(*row, 2, {{30, 8}, {7, 14}});
 	EXPECT_EQ(row->child(3), nullptr) << "the page lacks the letter";
 	expect(*row, 4, {{70, 10}, {20, 4}});
 
-	const Ref<SimpleSpFontView> column = SimpleSpFontView::createSpFontLabel(20, "言ッー", font, true);
+	const Ref<SimpleSpFontView> column =
+		create<SimpleSpFontView>({.fontSize = 20, .str = "言ッー", .fontFileName = font, .isVertical = true});
 	EXPECT_EQ(column->contentSize(), (Size{20, 60}));
 	expect(*column, 1, {{10, 50}, {20, 10}});
 	expect(*column, 2, {{10, 30}, {7, 14}});
@@ -314,7 +320,8 @@ TEST_F(Widgets, LettersAreCutOutOfTheirPage)
 	EXPECT_TRUE(column->children().empty());
 
 	// A part of one letter: its right or its lower end stays.
-	const Ref<SimpleLetterFontView> letter = SimpleLetterFontView::createSpLetterFont(20, "言", 1, false);
+	const Ref<SimpleLetterFontView> letter =
+		create<SimpleLetterFontView>({.size = 20, .letter = "言", .fontType = 1, .isVertical = false});
 	expect(*letter, 100, {{10, 10}, {20, 10}});
 	letter->setTextureRect(false, 0.25f);
 	expect(*letter, 100, {{17.5f, 10}, {5, 10}});

@@ -31,7 +31,7 @@ void VantoNetworkRequest::execRequest(std::string_view address, int method, int 
 		waiting_ = false;
 		const bool good = response.status == statusOk;
 		const Ref<VantoNetworkRequest> alive(this);
-		tellOwner(owner_, nullptr, requestBack,
+		owner_.tell(nullptr, requestBack,
 			Data::of(NETWORK_RESULT{tag, name, good ? NETWORK_RESULT::Success : NETWORK_RESULT::Failure,
 				good ? response.body : std::string()}));
 	});

@@ -41,7 +41,7 @@ public:
 	static std::string getFileAsSync(std::string_view address);
 
 private:
-	VantoCallBack* owner_ = nullptr;
+	Owner owner_;
 	int waitingFor_ = 0;
 	bool waiting_ = false;
 };

@@ -1,10 +1,9 @@
 #pragma once
 
-#include "Layer.h"
-#include "VantoCallBack.h"
+#include "View.h"
 
 // The base of nearly every view: placed by its upper left corner, and whatever fades it fades all of it.
-class AlphaLayer : public Layer
+class AlphaLayer : public View
 {
 public:
 	AlphaLayer();

@@ -5,9 +5,9 @@
 
 #include <cmath>
 
-bool BaseScene::init(const Params& params)
+bool BaseScene::init(const SceneStart& start)
 {
-	parentScene_ = valueOf(params, "parent").node<SceneDirector>();
+	parentScene_ = start.director;
 	ViewHelper::setContentSize(this, 320, 480);
 	const Vec2 origin = VantoScreenConfig::sharedManager().visibleOrigin();
 	setPosition({std::trunc(origin.x), origin.y});

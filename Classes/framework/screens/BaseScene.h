@@ -1,16 +1,22 @@
 #pragma once
 
-#include "Layer.h"
 #include "SceneDirector.h"
-#include "VantoCallBack.h"
+#include "View.h"
+
+// What a scene learns when it begins.
+struct SceneStart
+{
+	SceneDirector* director = nullptr;
+	SceneId previous = SceneId::None;
+	std::vector<int> arguments = {};
+};
 
 // One screen of the game. It fills the window's width with 320 logical points and takes part in every touch that
 // nothing above it keeps.
-class BaseScene : public Layer, public VantoCallBack
+class BaseScene : public View, public VantoCallBack
 {
 public:
-	// "parent" (the director's node), "prevSceneType" (the id of the scene before), "nextSceneArg" (numbers).
-	virtual bool init(const Params& params);
+	virtual bool init(const SceneStart& start);
 
 	// Just before the scene goes.
 	virtual void prepareForRelease() {}

@@ -2,22 +2,21 @@
 
 #include "ViewHelper.h"
 
-bool ButtonListView::init(
-	std::vector<Item> items, Vec2 position, std::string_view event, VantoCallBack* owner, int selectedId)
+bool ButtonListView::init(const Options& options)
 {
-	owner_ = owner;
-	items_ = std::move(items);
-	event_ = event;
-	selectedId_ = selectedId;
-	for(int id = 1; const Item& item : items_)
+	options_ = options;
+	selectedId_ = options.selectedId;
+	for(int id = 1; const Item& item : options.items)
 	{
-		const auto button = ViewHelper::createImageButton(item.image, [this](Button& b) { onButton(b.tag()); });
-		ViewHelper::setScale(button.get(), item.size.width, item.size.height);
-		button->setAnchor({0, 0});
-		button->setPosition(ViewHelper::getScalePos(item.position.x, item.position.y));
-		add(button, 0, id++);
+		put({.picture = item.image,
+			.size = item.size,
+			.origin = item.position,
+			.anchor = {0, 0},
+			.tag = id,
+			.onPress = [this, id] { onButton(id); }});
+		++id;
 	}
-	ViewHelper::setOrigin(this, position.x, position.y);
+	ViewHelper::setOrigin(this, options.position.x, options.position.y);
 	reDrawButtons();
 	return true;
 }
@@ -27,14 +26,14 @@ void ButtonListView::onButton(int id)
 	if(ignoresSelected_ && id == selectedId_)
 		return;
 	if(ignoresTaps_)
-		return tellOwner(owner_, this, ignoredTap, id);
+		return tell(ignoredTap, id);
 	changeButtonStateForcedly(id);
-	tellOwner(owner_, this, event_, id);
+	tell(options_.event, id);
 }
 
 void ButtonListView::reDrawButtons()
 {
-	for(int id = 1; const Item& item : items_)
+	for(int id = 1; const Item& item : options_.items)
 	{
 		if(auto* button = child<Button>(id))
 			ViewHelper::changeButtonImage(button, id == selectedId_ ? item.activeImage : item.image);

@@ -1,13 +1,12 @@
 #pragma once
 
-#include "Button.h"
-#include "VantoCallBack.h"
+#include "AlphaLayer.h"
 
 #include <string>
 #include <vector>
 
 // Buttons of which one is selected. Their ids count from 1.
-class ButtonListView : public Menu
+class ButtonListView : public AlphaLayer
 {
 public:
 	// With the id, while all taps are ignored.
@@ -21,9 +20,15 @@ public:
 		Size size;
 		Vec2 position;
 	};
-
-	// `event` is what the owner hears of a selection, with the id.
-	bool init(std::vector<Item> items, Vec2 position, std::string_view event, VantoCallBack* owner, int selectedId = 1);
+	struct Options
+	{
+		std::vector<Item> items;
+		Vec2 position;
+		// What the owner hears of a selection, with the id.
+		std::string event;
+		int selectedId = 1;
+	};
+	bool init(const Options& options);
 
 	void reDrawButtons();
 	void changeButtonStateForcedly(int id);
@@ -34,9 +39,7 @@ public:
 private:
 	void onButton(int id);
 
-	VantoCallBack* owner_ = nullptr;
-	std::vector<Item> items_;
-	std::string event_;
+	Options options_;
 	int selectedId_ = 1;
 	bool ignoresSelected_ = true;
 	bool ignoresTaps_ = false;

@@ -1,5 +1,6 @@
 #include "GameViewUtil.h"
 
+#include "Fades.h"
 #include "Stage.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
@@ -40,26 +41,6 @@ ActionPtr shake(Vec2 rest, float step, std::array<Vec2, 4> offsets)
 }
 }
 
-void GameViewUtil::execDelayCallBack(Node* node, float delay, std::function<void()> callback)
-{
-	node->after(delay, std::move(callback));
-}
-
-ActionPtr GameViewUtil::createDelayCallBack(float delay, std::function<void()> callback)
-{
-	return createAnimAfterDelay(delay, action::call(std::move(callback)));
-}
-
-ActionPtr GameViewUtil::createAnimAfterDelay(float delay, ActionPtr action)
-{
-	return action::sequence(action::wait(delay), std::move(action));
-}
-
-void GameViewUtil::execSpawnAnimAfterDelay(Node* node, float delay, ActionPtr action)
-{
-	node->run(createAnimAfterDelay(delay, std::move(action)));
-}
-
 void GameViewUtil::execFadeAndMove(Node* node, Vec2 destination, int opacity, float duration)
 {
 	node->run(createFadeAndMoveAnim(destination, opacity, duration));
@@ -79,7 +60,7 @@ void GameViewUtil::execFadeAndMoveWithCallBack(
 
 void GameViewUtil::execFadeAndMoveAfterDelay(Node* node, Vec2 destination, int opacity, float delay, float duration)
 {
-	execSpawnAnimAfterDelay(node, delay, createFadeAndMoveAnim(destination, opacity, duration));
+	runAfter(node, delay, createFadeAndMoveAnim(destination, opacity, duration));
 }
 
 void GameViewUtil::execFadeAndScaleAnim(Node* node, float duration, bool fadeIn, Vec2 scale)
@@ -152,7 +133,7 @@ void GameViewUtil::execFadeScaleAnimAndReset(Node* node, float factor, float dur
 ActionPtr GameViewUtil::createFadeInOutSequence(float fadeIn, float fadeOut, float delay)
 {
 	ActionPtr fades = action::sequence(action::fadeTo(fadeIn, 255), action::fadeTo(fadeOut, 0));
-	return static_cast<int>(delay * 100) != 0 ? createAnimAfterDelay(delay, std::move(fades)) : std::move(fades);
+	return static_cast<int>(delay * 100) != 0 ? afterWait(delay, std::move(fades)) : std::move(fades);
 }
 
 ActionPtr GameViewUtil::createFadeInDelayOutSequence(float fadeIn, float hold, float fadeOut)
@@ -164,7 +145,7 @@ ActionPtr GameViewUtil::createColorAnimSequence(float time1, float time2, Colour
 {
 	ActionPtr second = action::tintTo(time2, colour2);
 	if(static_cast<int>(static_cast<double>(delay) * 100) != 0)
-		second = createAnimAfterDelay(delay, std::move(second));
+		second = afterWait(delay, std::move(second));
 	return action::sequence(action::tintTo(time1, colour1), std::move(second));
 }
 

@@ -14,12 +14,6 @@
 class GameViewUtil
 {
 public:
-	// The step timer of all sequences: dropped with the node.
-	static void execDelayCallBack(Node* node, float delay, std::function<void()> callback);
-	static ActionPtr createDelayCallBack(float delay, std::function<void()> callback);
-	static ActionPtr createAnimAfterDelay(float delay, ActionPtr action);
-	static void execSpawnAnimAfterDelay(Node* node, float delay, ActionPtr action);
-
 	static void execFadeAndMove(Node* node, Vec2 destination, int opacity, float duration);
 	static ActionPtr createFadeAndMoveAnim(Vec2 destination, int opacity, float duration);
 	static void execFadeAndMoveWithCallBack(

@@ -1,6 +1,6 @@
+#include "Fades.h"
 #include "GameViewUtil.h"
 
-#include "AutoFadeSpriteView.h"
 #include "ViewHelper.h"
 
 #include <array>
@@ -42,7 +42,7 @@ void addEdgeStroke(Layer* layer, bool line, bool left, float y, float rotation, 
 	const Vec2 full = stroke->scale();
 	stroke->setScale(full.x * 0.01f, full.y);
 	stroke->setOpacity(0);
-	GameViewUtil::execSpawnAnimAfterDelay(stroke, delay, GameViewUtil::createFadeAndScaleAnim(0.15f, true, full));
+	runAfter(stroke, delay, GameViewUtil::createFadeAndScaleAnim(0.15f, true, full));
 }
 }
 
@@ -67,7 +67,7 @@ Layer* GameViewUtil::drawCutInFudeLine(Node* parent, int sizeClass, float y, boo
 			0, 1);
 		gauge->setColour({128, 40, 40});
 		gauge->setOpacity(0);
-		ViewHelper::viewFadeWithDelay(gauge, delay + 0.1f, 0.2f, true);
+		fadeIn(gauge, {.delay = delay + 0.1f});
 	}
 	for(const bool line : {false, true})
 	{
@@ -85,19 +85,15 @@ void GameViewUtil::addCutInFudeLineDeco(Node* node, int zAndTag, int sizeClass, 
 		zAndTag, zAndTag);
 	deco->setColour(colour);
 	deco->setOpacity(0);
-	execSpawnAnimAfterDelay(deco, delay + 0.2f,
+	runAfter(deco, delay + 0.2f,
 		action::together(action::fadeTo(0.4f, 128), action::moveBy(3, ViewHelper::getScalePos(10, 0))));
 }
 
 void GameViewUtil::drawSmoke(Node* parent, Vec2 position, Size size, Colour colour)
 {
-	AutoFadeSpriteView* smoke = parent->add(AutoFadeSpriteView::createWithFilePath("Images/util/simlple_smoke.png"));
-	smoke->setColour(colour);
-	ViewHelper::setScale(smoke, size.width, size.height);
-	ViewHelper::setCenter(smoke, position.x, position.y);
-	const Vec2 full = smoke->scale();
-	smoke->setScale(full.x * 0.9f, full.y * 0.9f);
-	smoke->initForDraw(nullptr, 0, 0, 0.2f, 0.2f, 0.2f, action::scaleTo(0.4f, full.x, full.y));
+	flashIn(*parent,
+		{.picture = "Images/util/simlple_smoke.png", .size = size * 0.9f, .centre = position, .colour = colour},
+		{.growth = 1 / 0.9f});
 }
 
 std::string_view StaticEffects::getEftImageName(int number)

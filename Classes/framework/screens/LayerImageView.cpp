@@ -2,14 +2,10 @@
 
 #include "ViewHelper.h"
 
-Ref<LayerImageView> LayerImageView::createLayerImage(std::string_view imageName, Size size)
+bool LayerImageView::init(const Options& options)
 {
-	return create<LayerImageView>(imageName, size);
-}
-
-bool LayerImageView::init(std::string_view imageName, Size size)
-{
+	const Size size = options.size;
 	ViewHelper::setContentSize(this, size.width, size.height);
-	add(ViewHelper::createSimpleSprite(imageName, size, {size.width / 2, size.height / 2}), 0, 1);
+	put({.picture = options.imageName, .size = size, .centre = {size.width / 2, size.height / 2}, .tag = 1});
 	return true;
 }

@@ -6,6 +6,10 @@
 class LayerImageView : public AlphaLayer
 {
 public:
-	static Ref<LayerImageView> createLayerImage(std::string_view imageName, Size size);
-	bool init(std::string_view imageName, Size size);
+	struct Options
+	{
+		std::string_view imageName;
+		Size size;
+	};
+	bool init(const Options& options);
 };

@@ -32,14 +32,8 @@ void ModalView::close(std::string_view event, const Data& data, Tell when, float
 		run(action::sequence(action::fadeTo(seconds, 0), action::remove()));
 }
 
-void ModalView::appear(float seconds, float delay)
+void ModalView::appear(Timing timing)
 {
 	setOpacity(0);
-	run(action::sequence(action::wait(delay), action::fadeTo(seconds, 255)));
-}
-
-void timeline(Node& node, std::initializer_list<Moment> moments)
-{
-	for(const Moment& moment : moments)
-		node.after(moment.seconds, moment.what);
+	fadeIn(this, std::move(timing));
 }

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "AlphaLayer.h"
-
-#include <initializer_list>
+#include "Fades.h"
 
 // A view that has the screen to itself: dialogs, popups, cut-ins, title cards. It takes every touch below it from its
 // construction on, fades in, and closes once.
@@ -20,8 +19,6 @@ public:
 	};
 
 	ModalView();
-	VantoCallBack* owner() const { return owner_; }
-	void setOwner(VantoCallBack* owner) { owner_ = owner; }
 	bool closing() const { return closing_; }
 
 	// Input stops, the owner hears of it exactly once, the view fades out and goes. Later calls do nothing. An empty
@@ -30,20 +27,8 @@ public:
 
 protected:
 	// From transparent to seen.
-	void appear(float seconds = fadeSeconds, float delay = 0);
-	void tell(std::string_view event, const Data& data = {}) { tellOwner(owner_, this, event, data); }
+	void appear(Timing timing = {.seconds = fadeSeconds});
 
 private:
-	VantoCallBack* owner_ = nullptr;
 	bool closing_ = false;
 };
-
-// One moment of a staged sequence, in seconds from now.
-struct Moment
-{
-	float seconds = 0;
-	std::function<void()> what;
-};
-
-// Calls them in time as long as the node lives.
-void timeline(Node& node, std::initializer_list<Moment> moments);

@@ -6,19 +6,15 @@ namespace {
 constexpr int buttonTag = 1;
 }
 
-bool TableViewCellButton::init(VantoCallBack* owner)
-{
-	owner_ = owner;
-	return true;
-}
-
 void TableViewCellButton::createButton(std::string_view imageName, Size size)
 {
 	ViewHelper::setContentSize(this, size.width, size.height);
-	const auto onPress = [this](Button&) { tellOwner(owner_, this, pressed, static_cast<Node*>(this)); };
-	Menu* menu = add(ViewHelper::createImageButtonAsSingle(imageName, onPress, size), 0, buttonTag);
-	menu->button()->listenToTouches(false);
-	ViewHelper::setOrigin(menu, size.width * 0.5f, size.height * 1.5f);
+	put({.picture = imageName,
+			.size = size,
+			.centre = {size.width / 2, size.height / 2},
+			.tag = buttonTag,
+			.onPress = [this] { tell(pressed, this); }})
+		->listenToTouches(false);
 }
 
 void TableViewCellButton::setValid(bool valid)

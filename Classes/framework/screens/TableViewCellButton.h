@@ -9,11 +9,8 @@ public:
 	// With this view.
 	static constexpr std::string_view pressed = "onCellButton";
 
-	bool init(VantoCallBack* owner);
+	bool init() { return true; }
 	void createButton(std::string_view imageName, Size size);
 	void setValid(bool valid);
 	void setButtonColor(Colour colour);
-
-private:
-	VantoCallBack* owner_ = nullptr;
 };

@@ -1,6 +1,5 @@
 #include "ViewHelper.h"
 
-#include "ColourLayer.h"
 #include "Log.h"
 #include "Stage.h"
 #include "VantoScreenConfig.h"
@@ -19,15 +18,6 @@ float scale()
 Sprite::From source(bool fromSheet)
 {
 	return fromSheet ? Sprite::From::Sheet : Sprite::From::File;
-}
-
-Ref<Menu> asSingle(const Ref<Button>& button, int tag, Size size)
-{
-	button->setTag(tag);
-	const auto menu = create<Menu>(button);
-	if(static_cast<int>(size.width + size.height) > 0)
-		ViewHelper::setScale(menu.get(), size.width, size.height);
-	return menu;
 }
 
 // The letters of a style are made for the pixels of the widest screen.
@@ -162,7 +152,9 @@ Ref<Sprite> ViewHelper::createSimpleSprite(
 
 void ViewHelper::setSpriteTexture(Sprite* sprite, std::string_view path)
 {
+	const Size shown = getDownScale(sprite);
 	sprite->setPicture(path);
+	setScale(sprite, shown.width, shown.height);
 }
 
 void ViewHelper::reDrawImageForSpriteSheet(Sprite* sprite, std::string_view frame)
@@ -174,42 +166,11 @@ void ViewHelper::reDrawImageForSpriteSheet(Sprite* sprite, std::string_view fram
 		sprite->setPicture(frame, Sprite::From::Sheet);
 }
 
-Ref<Layer> ViewHelper::createBaseLayer()
+Ref<View> ViewHelper::createBaseLayer()
 {
-	const auto layer = create<Layer>();
+	const auto layer = create<View>();
 	layer->setCascadesOpacity(true);
 	return layer;
-}
-
-Ref<Button> ViewHelper::createImageButton(std::string_view path, OnPress onPress)
-{
-	return create<Button>(create<Sprite>(path), Ref<Sprite>(), std::move(onPress));
-}
-
-Ref<Menu> ViewHelper::createImageButtonAsSingle(std::string_view name, OnPress onPress, Size size, bool fromSheet)
-{
-	return createImageButtonAsSingleWithTag(name, std::move(onPress), Node::noTag, size, fromSheet);
-}
-
-Ref<Menu> ViewHelper::createImageButtonAsSingleWithTag(
-	std::string_view name, OnPress onPress, int tag, Size size, bool fromSheet)
-{
-	return asSingle(
-		create<Button>(create<Sprite>(name, source(fromSheet)), Ref<Sprite>(), std::move(onPress)), tag, size);
-}
-
-Ref<Menu> ViewHelper::createDiffImageButtonAsSingleWithTag(
-	std::string_view normal, std::string_view pressed, OnPress onPress, int tag, Size size, bool fromSheet)
-{
-	const Sprite::From from = source(fromSheet);
-	return asSingle(
-		create<Button>(create<Sprite>(normal, from), create<Sprite>(pressed, from), std::move(onPress)), tag, size);
-}
-
-void ViewHelper::changeSingleCCMenuButtonImage(Menu* menu, std::string_view path)
-{
-	if(Button* button = menu->button())
-		changeButtonImage(button, path);
 }
 
 void ViewHelper::changeButtonImage(Button* button, std::string_view path)
@@ -219,11 +180,8 @@ void ViewHelper::changeButtonImage(Button* button, std::string_view path)
 			picture->setPicture(path);
 }
 
-void ViewHelper::tweakButtonHitArea(Menu* menu, Vec2 factor, Vec2 offset)
+void ViewHelper::tweakButtonHitArea(Button* button, Vec2 factor, Vec2 offset)
 {
-	Button* button = menu->button();
-	if(!button)
-		return;
 	const Size size = button->contentSize();
 	const Size larger = {size.width * factor.x, size.height * factor.y};
 	const Vec2 growth = {larger.width - size.width, larger.height - size.height};
@@ -238,25 +196,29 @@ void ViewHelper::tweakButtonHitArea(Menu* menu, Vec2 factor, Vec2 offset)
 	button->setContentSize(larger);
 }
 
-Ref<Layer> ViewHelper::createDebugStringButton(std::string_view text, OnPress onPress, int tag, Size size)
+Ref<View> ViewHelper::createDebugStringButton(std::string_view text, OnPress onPress, int tag, Size size)
 {
 	constexpr Colour red = {255, 0, 0};
 	constexpr int boldFont = 1;
-	const auto layer = create<ColourLayer>(black, 200, size * scale());
+	const Vec2 middle = {size.width * 0.5f, size.height * 0.5f};
+	const auto layer = create<View>();
+	setContentSize(layer.get(), size.width, size.height);
 	layer->setIgnoresAnchor(false);
-	Menu* menu = layer->add(
-		createImageButtonAsSingleWithTag("Images/util/effect_white_rect.png", std::move(onPress), tag, size));
-	setOrigin(menu, size.width * 0.5f, size.height * 1.5f);
-	Label* label = layer->add(createTextLabel(text, boldFont, red, 16));
-	label->setAlign(Align::Centre);
-	setCenter(label, size.width * 0.5f, size.height * 0.5f);
+	layer->put({
+		{.picture = "Images/util/effect_white_rect.png",
+			.size = size,
+			.centre = middle,
+			.colour = black,
+			.opacity = 200},
+		{.picture = "Images/util/effect_white_rect.png",
+			.size = size,
+			.centre = middle,
+			.opacity = 0,
+			.tag = tag,
+			.onPress = std::move(onPress)},
+		{.view = createTextLabel(text, boldFont, red, 16), .centre = middle},
+	});
 	return layer;
-}
-
-void ViewHelper::setButtonCenter(Menu* menu, float x, float y)
-{
-	const Size size = getDownScale(menu);
-	setCenter(menu, x + size.width / 2, y + size.height / 2);
 }
 
 std::string ViewHelper::getActualFontName(int type)

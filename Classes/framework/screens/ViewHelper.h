@@ -1,11 +1,7 @@
 #pragma once
 
-#include "Button.h"
-#include "Label.h"
-#include "Layer.h"
-#include "Sprite.h"
+#include "View.h"
 
-#include <functional>
 #include <map>
 #include <string>
 #include <string_view>
@@ -43,24 +39,12 @@ public:
 		std::string_view name, Size size, Vec2 position, bool centred = true, bool fromSheet = false);
 	static void setSpriteTexture(Sprite* sprite, std::string_view path);
 	static void reDrawImageForSpriteSheet(Sprite* sprite, std::string_view frame);
-	static Ref<Layer> createBaseLayer();
+	static Ref<View> createBaseLayer();
 
-	// --- Buttons. A button of w × h shows w / 2 left of and h / 2 below the place that it is given: `setOrigin` at
-	// (a + w / 2, b + 1.5 h) fills the box whose lower left corner is (a, b).
-	using OnPress = std::function<void(Button&)>;
-	static Ref<Button> createImageButton(std::string_view path, OnPress onPress);
-	static Ref<Menu> createImageButtonAsSingle(
-		std::string_view name, OnPress onPress, Size size = {}, bool fromSheet = false);
-	static Ref<Menu> createImageButtonAsSingleWithTag(
-		std::string_view name, OnPress onPress, int tag, Size size = {}, bool fromSheet = false);
-	static Ref<Menu> createDiffImageButtonAsSingleWithTag(std::string_view normal, std::string_view pressed,
-		OnPress onPress, int tag, Size size = {}, bool fromSheet = false);
-	static void changeSingleCCMenuButtonImage(Menu* menu, std::string_view path);
 	static void changeButtonImage(Button* button, std::string_view path);
-	static void tweakButtonHitArea(Menu* menu, Vec2 factor, Vec2 offset);
-	static Ref<Layer> createDebugStringButton(std::string_view text, OnPress onPress, int tag, Size size);
-	// Places a button so that its picture's middle is where a reader expects it: at (x, y).
-	static void setButtonCenter(Menu* menu, float x, float y);
+	// Grows the part that takes the finger by a factor, and shifts the picture on it by a share of its size.
+	static void tweakButtonHitArea(Button* button, Vec2 factor, Vec2 offset);
+	static Ref<View> createDebugStringButton(std::string_view text, OnPress onPress, int tag, Size size);
 
 	// --- Labels.
 	static std::string getActualFontName(int type);
@@ -72,19 +56,7 @@ public:
 	static void changeBMLabelScale(Label* label, float scale);
 	static void changeLabelScale(Label* label, float size);
 
-	// --- Fades and moves, begun at once.
-	static void viewFade(Node* node, float duration, bool fadeIn);
-	static void viewFadeWithDelay(Node* node, float delay, float duration, bool fadeIn);
-	static void viewFadeWithCallBack(Node* node, float duration, bool fadeIn, std::function<void()> callback);
-	static void viewFadeTo(Node* node, float duration, int opacity);
-	static void viewFadeToWithDelay(Node* node, float delay, float duration, int opacity);
-	static void viewFadeAndHide(Node* node, float duration, bool show);
-	static void viewFadeAndHideWithDelay(Node* node, float duration, bool show, float delay);
-	static void viewFadeOutAndRemove(Node* node, float duration);
-	static void viewFadeOutAndRemoveWithDelay(Node* node, float delay, float duration);
-	static void viewMove(Node* node, float duration, float x, float y, bool enginePoints = false);
-	static void viewMoveAfterWait(Node* node, float wait, float duration, float x, float y, bool enginePoints = false);
-	static void viewMoveWithCallBack(Node* node, std::function<void()> callback, float duration, float x, float y);
+	// --- Movements, begun at once.
 	static void pickedPlantAnim(Node* node);
 	static void pickedFoodAnim(Node* node, float delay);
 

@@ -1,8 +1,7 @@
 #include "CommonItemDetailView.h"
 
-#include "AutoFadeLabelView.h"
-#include "Children.h"
 #include "CommonTapButton.h"
+#include "Fades.h"
 #include "FoodItemIcon.h"
 #include "GachaItemIcon.h"
 #include "GachaManager.h"
@@ -10,7 +9,6 @@
 #include "GofuIconView.h"
 #include "ItemManager.h"
 #include "MtgItemIcon.h"
-#include "SheetCache.h"
 #include "SoundProManager.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
@@ -67,16 +65,14 @@ Ref<Node> icon(int size, int id)
 }
 }
 
-bool CommonItemDetailView::init(const Params& params, VantoCallBack* owner)
+bool CommonItemDetailView::init(const Options& options)
 {
-	setOwner(owner);
-	objId_ = valueOf(params, "objId").number();
-	itemType_ = valueOf(params, "itemType").number();
-	viewMode_ = valueOf(params, "viewMode").number();
-	stock_ = valueOf(params, "stock").number();
+	objId_ = options.objId;
+	itemType_ = options.itemType;
+	viewMode_ = options.viewMode;
+	stock_ = options.stock;
 	isNewFind_ = stock_ == -1;
-	const float posY = valueOf(params, "posY").real();
-	posY_ = posY != 0 ? posY : VantoUtil::convert480HeightToScreenHeight(240, false);
+	posY_ = options.posY != 0 ? options.posY : VantoUtil::convert480HeightToScreenHeight(240, false);
 	bandHeight_ = GameViewUtil::getCutInSizeH(bandSize);
 
 	add(GameViewUtil::createFadeMaskLayer(black, 128), 0, maskTag);
@@ -90,7 +86,7 @@ bool CommonItemDetailView::init(const Params& params, VantoCallBack* owner)
 	ViewHelper::setCenter(tap, 160, posY_ - bandHeight_ / 2 - 30);
 	tap->setBasicParam();
 	tap->setOpacity(0);
-	GameViewUtil::execDelayCallBack(this, viewMode_ == Obtained ? 1.0f : 0.3f, [this] { onDrawFinish(); });
+	after(viewMode_ == Obtained ? 1.0f : 0.3f, [this] { onDrawFinish(); });
 	return true;
 }
 
@@ -105,19 +101,19 @@ void CommonItemDetailView::addTitle()
 	for(const std::string& letter : VantoUtil::createSeparatedMultiStr(title))
 	{
 		const float n = static_cast<float>(i++);
-		Node* label = putChild(*this, {.text = letter,
-										  .font = mincho,
-										  .fontScale = 2,
-										  .origin = {{10 + 50 * n, posY_ + bandHeight_ / 2 + 24 - 2.5f * n}},
-										  .anchor = {{0, 0.5f}},
-										  .colour = isMemory ? black : white,
-										  .opacity = 0,
-										  .rotation = 3});
-		ViewHelper::viewFadeWithDelay(label, 0.2f + 0.05f * n, 0.3f, true);
+		Node* label = put({.text = letter,
+			.font = mincho,
+			.fontScale = 2,
+			.origin = {10 + 50 * n, posY_ + bandHeight_ / 2 + 24 - 2.5f * n},
+			.anchor = {0, 0.5f},
+			.colour = isMemory ? black : white,
+			.opacity = 0,
+			.rotation = 3});
+		fadeIn(label, {.seconds = 0.3f, .delay = 0.2f + 0.05f * n});
 	}
 }
 
-CommonItemDetailView::Content CommonItemDetailView::contentOfType() const
+CommonItemDetailView::Content CommonItemDetailView::contentOfType()
 {
 	switch(itemType_)
 	{
@@ -135,12 +131,10 @@ CommonItemDetailView::Content CommonItemDetailView::contentOfType() const
 			ItemManager::getGogyoElemName(objId_) + "の珠",
 			"奇妙な霊力を感じる玉。\nブヨブヨした触り心地が\nとても気持ち悪い。"};
 	case Charm: {
-		// The icon keeps what it shows; its sheet can go again.
-		SheetCache::shared().load(charmSheet);
+		hold(charmSheet);
 		const auto charm = create<GofuIconView>(40);
 		charm->reDrawIconAttr(objId_);
 		charm->setRotation(5);
-		SheetCache::shared().release(charmSheet);
 		return {charm, YoikuManager::sharedManager().getYoikuFoodAttrName(objId_, true) + "の護符",
 			"食べ物の力を帯びた護符。\nゾルム達を養うのに必須の道具だ。"};
 	}
@@ -158,53 +152,52 @@ CommonItemDetailView::Content CommonItemDetailView::contentOfType() const
 
 void CommonItemDetailView::drawContent()
 {
-	Layer* layer = add(ViewHelper::createBaseLayer(), 0, contentTag);
+	View* layer = add(ViewHelper::createBaseLayer(), 0, contentTag);
 	layer->setOpacity(0);
 	if(viewMode_ == Obtained)
-		ViewHelper::viewFadeWithDelay(layer, 0.6f, 0.6f, true);
+		fadeIn(layer, {.seconds = 0.6f, .delay = 0.6f});
 	else
-		ViewHelper::viewFadeWithDelay(layer, 0.1f, 0.2f, true);
+		fadeIn(layer, {.delay = 0.1f});
 
 	const Content content = contentOfType();
 	if(content.icon)
 		ViewHelper::setCenter(layer->add(content.icon), 55, itemType_ == Memory ? posY_ - 10 : posY_);
 	const float textX = rowOf(itemType_).textX;
-	Node* text = addChildren(
-		*layer, {
-					{.text = content.name, .font = mincho, .fontScale = 0.8f, .origin = {{textX - 10, posY_ + 40}}},
-					{.text = content.text, .fontSize = 15, .origin = {{textX, posY_ + 10}}},
-				});
+	Node* text = layer->put({
+		{.text = content.name, .font = mincho, .fontScale = 0.8f, .origin = {textX - 10, posY_ + 40}},
+		{.text = content.text, .fontSize = 15, .origin = {textX, posY_ + 10}},
+	});
 	ViewHelper::fitIntoWidth(text, 314 - textX);
 	if(itemType_ == Tool || itemType_ == Charm)
 	{
-		putChild(*layer,
-			{.font = "app_fonts/header_font.fnt", .fontScale = 0.8f, .centre = {{40, posY_ - 40}}, .tag = stockTag});
+		layer->put(
+			{.font = "app_fonts/header_font.fnt", .fontScale = 0.8f, .centre = {40, posY_ - 40}, .tag = stockTag});
 		reDrawStock();
 	}
 	if(itemType_ == Memory)
 		addMemoryLabels(*layer);
 }
 
-void CommonItemDetailView::addMemoryLabels(Node& layer)
+void CommonItemDetailView::addMemoryLabels(View& layer)
 {
-	putChild(layer, {.text = isNewFind_ ? "新規発見" : "発見済み",
-						.font = mincho,
-						.fontScale = 0.6f,
-						.centre = {{55, posY_ + 40}},
-						.colour = isNewFind_ ? Colour{255, 255, 128} : white});
+	layer.put({.text = isNewFind_ ? "新規発見" : "発見済み",
+		.font = mincho,
+		.fontScale = 0.6f,
+		.centre = {55, posY_ + 40},
+		.colour = isNewFind_ ? Colour{255, 255, 128} : white});
 	if(!GachaManager::sharedManager().getGachaObjInfo(objId_).isRare)
 		return;
-	Node* rare = putChild(layer,
-		{.text = "希少", .font = mincho, .fontScale = 2, .origin = {{13, posY_ + 178}}, .colour = black, .opacity = 0});
+	Node* rare = layer.put(
+		{.text = "希少", .font = mincho, .fontScale = 2, .origin = {13, posY_ + 178}, .colour = black, .opacity = 0});
 	const Vec2 risen = rare->position() + ViewHelper::getScalePos(0, 2);
-	GameViewUtil::execSpawnAnimAfterDelay(rare, 0.35f, GameViewUtil::createFadeAndMoveAnim(risen, 255, 0.3f));
+	runAfter(rare, 0.35f, GameViewUtil::createFadeAndMoveAnim(risen, 255, 0.3f));
 }
 
 void CommonItemDetailView::onDrawFinish()
 {
 	CommonTapButton* tap = child<CommonTapButton>(tapTag);
 	tap->startIdleAnim();
-	ViewHelper::viewFade(tap, 0.2f, true);
+	fadeIn(tap);
 	isTouchReady_ = true;
 }
 
@@ -228,11 +221,12 @@ void CommonItemDetailView::reDrawStockWithAnim(int stock, float delay)
 
 void CommonItemDetailView::drawMultiStockLabel(int count, float delay)
 {
-	const auto label = AutoFadeLabelView::createWithText(
-		"x" + std::to_string(count), "app_fonts/header_font.fnt", {255, 200, 255}, 1.4f);
-	ViewHelper::setCenter(label.get(), 60, posY_ - 30);
-	label->initForDrawWithUpAnim(0, delay, 0.2f, 0.2f, 0.2f);
-	add(label);
+	flash({.text = "x" + std::to_string(count),
+			  .font = "app_fonts/header_font.fnt",
+			  .fontScale = 1.4f,
+			  .centre = {60, posY_ - 30},
+			  .colour = {255, 200, 255}},
+		{.delay = delay, .rise = 2});
 }
 
 void CommonItemDetailView::onTouchEnded(const Touch&)

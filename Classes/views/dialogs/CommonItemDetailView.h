@@ -3,7 +3,7 @@
 #include "ModalView.h"
 
 // Shows one thing that the player has or has just found, on a brush stroke across the screen. A touch closes it.
-class CommonItemDetailView : public ModalView, public VantoCallBack
+class CommonItemDetailView : public ModalView
 {
 public:
 	// With the thing's id.
@@ -24,17 +24,24 @@ public:
 		Obtained = 1,
 	};
 
-	// "objId", "itemType", "viewMode", "stock" (-1 was never held), "posY" (0 is the middle).
-	bool init(const Params& params, VantoCallBack* owner);
+	struct Options
+	{
+		int objId = 0;
+		int itemType = Tool;
+		int viewMode = Plain;
+		// -1 was never held.
+		int stock = 0;
+		// 0 is the screen's middle.
+		float posY = 0;
+	};
+	bool init(const Options& options);
 	void drawContent();
 	void onDrawFinish();
 	void reDrawStockWithAnim(int stock, float delay);
 	void reDrawStock();
 	void drawMultiStockLabel(int count, float delay);
 	void onRemove();
-	void onDiaryDetail() {}
 	void onTouchEnded(const Touch&) override;
-	void eventFromView(std::string_view, const Data&) override {}
 
 private:
 	struct Content
@@ -43,9 +50,9 @@ private:
 		std::string name;
 		std::string text;
 	};
-	Content contentOfType() const;
+	Content contentOfType();
 	void addTitle();
-	void addMemoryLabels(Node& layer);
+	void addMemoryLabels(View& layer);
 
 	int objId_ = 0;
 	int itemType_ = 0;

@@ -1,14 +1,13 @@
 #include "CommonKtDetailView.h"
 
 #include "CharaManager.h"
-#include "Children.h"
 #include "CommonJewelButton.h"
 #include "CommonKtAttrIcon.h"
 #include "CommonTapButton.h"
+#include "Fades.h"
 #include "FullCharaView.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
-#include "SheetCache.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
@@ -34,12 +33,11 @@ void addShadow(Node* label)
 }
 }
 
-bool CommonKtDetailView::init(const Params& params, VantoCallBack* owner)
+bool CommonKtDetailView::init(const Options& options)
 {
-	setOwner(owner);
-	drawMode_ = valueOf(params, "drawMode").number();
+	drawMode_ = options.drawMode;
 	centreY_ = std::trunc(VantoUtil::getDialogCenter());
-	const int id = valueOf(params, "ktId").number();
+	const int id = options.ktId;
 	// The tables may be emptied while the card still shows.
 	if(drawMode_ == Cheering)
 		card_ = KotodamaManager::getCheeringKtInfoFromId(id);
@@ -50,8 +48,7 @@ bool CommonKtDetailView::init(const Params& params, VantoCallBack* owner)
 	charaId_ = card_.ownerCharaId;
 	if(charaId_ == CharaManager::twin && card_.fileKey.starts_with("ukyo_"))
 		charaId_ = CharaManager::secondTwin;
-	SheetCache::shared().load(attributeSheet);
-	CharaManager::loadCharaFullImageTexture(charaId_);
+	hold(attributeSheet);
 
 	const std::string voice = drawMode_ == Cheering ? KotodamaManager::createCheeringKtVoicePath(
 														  card_.ownerCharaId, card_.voiceCode, card_.fileKey)
@@ -61,25 +58,19 @@ bool CommonKtDetailView::init(const Params& params, VantoCallBack* owner)
 	return true;
 }
 
-void CommonKtDetailView::onEnd()
-{
-	CharaManager::removeCharaFullImageTexture(charaId_);
-	SheetCache::shared().release(attributeSheet);
-}
-
 void CommonKtDetailView::onStart(float delay)
 {
-	GameViewUtil::execDelayCallBack(this, delay, [this] { drawCard(); });
+	after(delay, [this] { drawCard(); });
 }
 
 void CommonKtDetailView::drawCard()
 {
 	SoundProManager::sharedManager().playSe("Sounds/se/evt/se_ev_suzu_1.mp3", true);
-	ViewHelper::viewFadeTo(add(GameViewUtil::createFadeMaskLayer({255, 230, 255}, 0)), 0.4f, 128);
+	fadeTo(add(GameViewUtil::createFadeMaskLayer({255, 230, 255}, 0)), 128, {.seconds = 0.4f});
 	drawBand(*GameViewUtil::drawCutInFudeLine(this, bandSize, centreY_, false, true, 0)->child(1));
 	drawTexts(GameViewUtil::getCutInSizeH(bandSize) / 2 + centreY_ - 20);
 	drawButtons();
-	timeline(*this, {{0.5f, [this] { onPlayVoice(); }}, {1.8f, [this] { drawTouchButton(); }}});
+	timeline({{0.5f, [this] { onPlayVoice(); }}, {1.8f, [this] { drawTouchButton(); }}});
 }
 
 void CommonKtDetailView::drawBand(Node& band)
@@ -87,7 +78,7 @@ void CommonKtDetailView::drawBand(Node& band)
 	band.child(1)->setColour(colour_);
 	const float height = GameViewUtil::getCutInSizeH(bandSize);
 
-	FullCharaView* portrait = band.add(FullCharaView::createFullCharaView(charaId_, 6, 0.5f, false));
+	FullCharaView* portrait = band.add(create<FullCharaView>({.charaId = charaId_, .drawType = 6, .sizeCoef = 0.5f}));
 	int eye = 0;
 	int mouth = 0;
 	CharaManager::decodeFaceAnimFlag(static_cast<int>(card_.faceFlags), eye, mouth);
@@ -96,19 +87,19 @@ void CommonKtDetailView::drawBand(Node& band)
 	const Vec2 face = charaId_ == tallCharacter ? Vec2{40, height} : Vec2{20, height - 30};
 	portrait->setPosForFaceCenter(face, {0.5f, 1}, false);
 	portrait->setOpacity(0);
-	ViewHelper::viewFadeWithDelay(portrait, 0.1f, 0.1f, true);
+	fadeIn(portrait, {.seconds = 0.1f, .delay = 0.1f});
 	portrait->run(action::moveBy(1, ViewHelper::getScalePos(3, 0)));
 
-	putChild(band, {.picture = "Images/mtg/kt_detail_mask.png",
-					   .size = {320, height},
-					   .origin = {{0, height}},
-					   .colour = GameViewUtil::createAddColor(colour_, -60)});
-	Node* petals = putChild(band, {.frame = StaticEffects::getEftImagePath(11),
-									  .size = {320, 320},
-									  .centre = {{160, height / 2}},
-									  .colour = GameViewUtil::createAddColor(colour_, 70),
-									  .opacity = 0});
-	GameViewUtil::execSpawnAnimAfterDelay(
+	putInto(band, {{.picture = "Images/mtg/kt_detail_mask.png",
+					  .size = {320, height},
+					  .origin = {0, height},
+					  .colour = GameViewUtil::createAddColor(colour_, -60)}});
+	Node* petals = putInto(band, {{.frame = StaticEffects::getEftImagePath(11),
+									 .size = {320, 320},
+									 .centre = {160, height / 2},
+									 .colour = GameViewUtil::createAddColor(colour_, 70),
+									 .opacity = 0}});
+	runAfter(
 		petals, 0.2f, action::together(action::fadeTo(0.4f, 128), action::moveBy(3, ViewHelper::getScalePos(5, 0))));
 }
 
@@ -120,17 +111,17 @@ void CommonKtDetailView::drawTexts(float top)
 	{
 		const std::string name(isCheering ? "chkt" : titles[static_cast<size_t>(card_.category)]);
 		const std::string path = "Images/mtg/kt_detail_title_" + name + ".png";
-		putChild(*this, {.picture = path, .size = {285, 100}, .origin = {{0, top + 90}}});
+		put({.picture = path, .size = {285, 100}, .origin = {0, top + 90}});
 	}
 	const std::string word = isCheering ? VantoUtil::changeSeparatorToChLine(card_.ktText, "+", 0)
 										: VantoUtil::createChLineString(card_.ktText, card_.textBreakPos, 0);
-	Node* label = putChild(*this, {.text = word,
-									  .font = "app_fonts/player_kt_font.fnt",
-									  .fontScale = card_.textScale * 1.28f,
-									  .centre = {{185, top - 55}},
-									  .opacity = 0});
+	Node* label = put({.text = word,
+		.font = "app_fonts/player_kt_font.fnt",
+		.fontScale = card_.textScale * 1.28f,
+		.centre = {185, top - 55},
+		.opacity = 0});
 	ViewHelper::fitIntoWidth(label, 244);
-	ViewHelper::viewFadeWithDelay(label, 0.1f, 0.4f, true);
+	fadeIn(label, {.seconds = 0.4f, .delay = 0.1f});
 
 	float below = 170;
 	if(isCheering)
@@ -139,19 +130,19 @@ void CommonKtDetailView::drawTexts(float top)
 		below = drawAttr_AsNormalKt(static_cast<int>(top)) ? 188 : 180;
 	const std::string description = VantoUtil::changeSeparatorToChLine(
 		KotodamaManager::sharedManager().getKotodamaDetailStrFromId(card_.ktId, !isCheering), "+", 0);
-	addShadow(putChild(*this, {.text = description, .fontSize = 15, .origin = {{90, std::trunc(top - below)}}}));
+	addShadow(put({.text = description, .fontSize = 15, .origin = {90, std::trunc(top - below)}}));
 }
 
 void CommonKtDetailView::addRowText(std::string_view text, Vec2 place, bool isCaption)
 {
-	Node* label = putChild(*this, {.text = text,
-									  .font = "app_fonts/mincho_font.fnt",
-									  .fontScale = 0.6f,
-									  .origin = place,
-									  .anchor = {{isCaption ? 1.0f : 0.0f, 1}},
-									  .opacity = 0});
+	Node* label = put({.text = text,
+		.font = "app_fonts/mincho_font.fnt",
+		.fontScale = 0.6f,
+		.origin = place,
+		.anchor = {isCaption ? 1.0f : 0.0f, 1},
+		.opacity = 0});
 	addShadow(label);
-	ViewHelper::viewFade(label, 0.2f, true);
+	fadeIn(label);
 }
 
 bool CommonKtDetailView::drawAttr_AsNormalKt(int y)
@@ -183,16 +174,16 @@ void CommonKtDetailView::drawAttr_AsNormalChKt(int y)
 
 void CommonKtDetailView::drawButtons()
 {
-	CommonTapButton* tap = add(create<CommonTapButton>(1.8f), 0, tapTag);
-	tap->setVisible(false);
-	ViewHelper::setCenter(tap, 280, centreY_ - 180);
+	put({.view = create<CommonTapButton>(1.8f), .centre = {280, centreY_ - 180}, .visible = false, .tag = tapTag});
 
-	const auto voice = CommonJewelButton::createCommonJewelButtonWithButtonName(
-		60, "revoice", [this](Button&) { rePlayVoiceButton(); }, 0);
-	ViewHelper::setCenter(add(voice, 0, voiceTag), 40, centreY_ - 130);
-	voice->setVisible(false);
-	voice->setOpacity(0);
-	ViewHelper::viewFadeAndHideWithDelay(voice.get(), 0.3f, true, 0.6f);
+	Node* voice = put({
+		.view = create<CommonJewelButton>({.size = 60, .name = "revoice", .onPress = [this] { rePlayVoiceButton(); }}),
+		.centre = {40, centreY_ - 130},
+		.opacity = 0,
+		.visible = false,
+		.tag = voiceTag,
+	});
+	showAgain(voice, {.seconds = 0.3f, .delay = 0.6f});
 }
 
 void CommonKtDetailView::drawTouchButton()
@@ -200,7 +191,7 @@ void CommonKtDetailView::drawTouchButton()
 	CommonTapButton* tap = child<CommonTapButton>(tapTag);
 	tap->setVisible(true);
 	tap->setOpacity(0);
-	ViewHelper::viewFade(tap, 0.2f, true);
+	fadeIn(tap);
 	tap->setBasicParam();
 	tap->startIdleAnim();
 	canClose_ = true;

@@ -4,7 +4,7 @@
 #include "ModalView.h"
 
 // Presents one card: its owner, its word, what it does, and its voice. A touch closes it once the tap mark shows.
-class CommonKtDetailView : public ModalView, public VantoCallBack
+class CommonKtDetailView : public ModalView
 {
 public:
 	// With the card's id.
@@ -15,8 +15,12 @@ public:
 		Normal = 2,
 	};
 
-	// "ktId", "drawMode".
-	bool init(const Params& params, VantoCallBack* owner);
+	struct Options
+	{
+		int ktId = 0;
+		int drawMode = Normal;
+	};
+	bool init(const Options& options);
 	// Until then it is empty, and yet keeps every touch.
 	void onStart(float delay);
 	// Answers whether the text about the effect has two lines.
@@ -27,10 +31,6 @@ public:
 	void onPlayVoice();
 	void execRemove();
 	void onTouchEnded(const Touch& touch) override;
-	void eventFromView(std::string_view, const Data&) override {}
-
-protected:
-	void onEnd() override;
 
 private:
 	void drawCard();

@@ -1,11 +1,9 @@
 #include "DailyBonusDialogView.h"
 
-#include "Children.h"
 #include "Clock.h"
 #include "CommonFooterBar.h"
 #include "CommonJewelButton.h"
 #include "KotodamaManager.h"
-#include "SheetCache.h"
 #include "SimpleDialogYesNoView.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
@@ -40,28 +38,26 @@ int allCharms()
 }
 }
 
-bool DailyBonusDialogView::init(const Params&, VantoCallBack* owner)
+bool DailyBonusDialogView::init()
 {
-	setOwner(owner);
-	SheetCache::shared().load(homeSheet);
+	hold(homeSheet);
 	const float centre = VantoUtil::getDialogCenter();
 	const float screen = VantoUtil::convert480HeightToScreenHeight(480, false);
 	const bool isAvailable = dayHasPassed();
 	constexpr std::string_view plate = "Images/util/simple_white_poly.png";
-	addChildren(*this,
-		{
-			{.picture = plate, .size = {322, screen + 100}, .centre = {{160, centre}}, .colour = black, .opacity = 200},
-			{.picture = plate, .size = {322, 240}, .centre = {{160, centre}}, .colour = black},
-			{.picture = "Images/window/simple_dialog_line.png",
-				.size = {320, 10},
-				.origin = {{0, centre + 120}},
-				.anchor = {{0, 0.5f}}},
-			{.text = isAvailable ? "２４時間に一度、動画広告を\n見る事で報奨を得られます。"
-								 : "まだ報奨は使用できません。\n待ち時間が０になるまで待ちましょう。",
-				.fontSize = 18,
-				.centre = {{160, centre + 80}}},
-			{.picture = plate, .size = {280, 1}, .centre = {{160, centre - 18}}, .opacity = 128},
-		});
+	put({
+		{.picture = plate, .size = {322, screen + 100}, .centre = {160, centre}, .colour = black, .opacity = 200},
+		{.picture = plate, .size = {322, 240}, .centre = {160, centre}, .colour = black},
+		{.picture = "Images/window/simple_dialog_line.png",
+			.size = {320, 10},
+			.origin = {0, centre + 120},
+			.anchor = {0, 0.5f}},
+		{.text = isAvailable ? "２４時間に一度、動画広告を\n見る事で報奨を得られます。"
+							 : "まだ報奨は使用できません。\n待ち時間が０になるまで待ちましょう。",
+			.fontSize = 18,
+			.centre = {160, centre + 80}},
+		{.picture = plate, .size = {280, 1}, .centre = {160, centre - 18}, .opacity = 128},
+	});
 
 	// Both rows stand on the panel, between the text and the footer.
 	const int items = KotodamaManager::getChKtPower(idleSpeedAttribute) ? 3 : 2;
@@ -80,9 +76,9 @@ bool DailyBonusDialogView::init(const Params&, VantoCallBack* owner)
 			: "※受領できるのは護符の\n　総所持数が30未満の時のみ。\n　既に計" + number + "枚お持ちです。";
 	addRow({Charms, "五行の護符　各1枚", note, 20, isAvailable && isUnlocked && total < charmLimit}, centre - 50);
 
-	const auto footer = create<CommonFooterButton1>(
-		Params{{"height", 90}, {"isSmall", 1}, {"buttonName", "back"}, {"disableBg", 1}}, this);
-	ViewHelper::setOrigin(add(footer, 0, footerTag), 0, centre - 120 + 45);
+	put({.view = create<CommonFooterButton1>({.buttons = {"back"}, .disableBg = true, .isSmall = true}, this),
+		.origin = {0, centre - 120 + 45},
+		.tag = footerTag});
 	appear();
 	return true;
 }
@@ -91,19 +87,19 @@ void DailyBonusDialogView::addRow(const Row& row, float y)
 {
 	const Child icon = row.reward == SpeedUp ? Child{.frame = "6star_kasoku_base.png"}
 											 : Child{.picture = "Images/common/common_food_icon.png"};
-	addChildren(*this, {
-						   {.text = row.title,
-							   .font = "app_fonts/mincho_font.fnt",
-							   .fontScale = 0.7f,
-							   .origin = {{70, y}},
-							   .anchor = {{0, 0.5f}},
-							   .colour = row.isEnabled ? white : Colour{255, 0, 0}},
-						   {.picture = icon.picture, .frame = icon.frame, .size = {30, 30}, .centre = {{50, y}}},
-						   {.text = row.note, .fontSize = 12, .origin = {{50, y - row.noteBelow}}, .colour = cream},
-					   });
-	const auto button = CommonJewelButton::createCommonJewelButtonWithButtonName(
-		50, "exec", [this](Button& pressed) { onButton(pressed.tag()); }, row.reward);
-	ViewHelper::setCenter(add(button, 0, row.reward + 1), 270, y);
+	put({
+		{.text = row.title,
+			.font = "app_fonts/mincho_font.fnt",
+			.fontScale = 0.7f,
+			.origin = {70, y},
+			.anchor = {0, 0.5f},
+			.colour = row.isEnabled ? white : Colour{255, 0, 0}},
+		{.picture = icon.picture, .frame = icon.frame, .size = {30, 30}, .centre = {50, y}},
+		{.text = row.note, .fontSize = 12, .origin = {50, y - row.noteBelow}, .colour = cream},
+	});
+	const auto button = create<CommonJewelButton>(
+		{.size = 50, .name = "exec", .onPress = [this, reward = row.reward] { onButton(reward); }});
+	put({.view = button, .centre = {270, y}, .tag = row.reward + 1});
 	if(!row.isEnabled)
 	{
 		button->enableButton(false);
@@ -111,38 +107,37 @@ void DailyBonusDialogView::addRow(const Row& row, float y)
 	}
 }
 
-void DailyBonusDialogView::onEnd()
-{
-	SheetCache::shared().release(homeSheet);
-}
-
 void DailyBonusDialogView::onButton(int reward)
 {
 	reward_ = reward;
 	const int centre = static_cast<int>(VantoUtil::getDialogCenter());
 	const float y = static_cast<float>(centre);
-	SimpleDialogYesNoView* question =
-		add(SimpleDialogYesNoView::createSimpleDialogYesNo(140, centre, "agree", "quit", this, 160, false));
-	addChildren(*question,
-		{
-			{.text = reward == SpeedUp ? "霊力加速を\n報奨に受け取りますか？" : "五行の護符を\n報奨に受け取りますか？",
-				.fontSize = 18,
-				.align = Align::Centre,
-				.centre = {{160, y + 20}}},
-			{.text = "※了承すると動画広告が始まります。",
-				.fontSize = 15,
-				.centre = {{160, y - 25}},
-				.colour = {255, 255, 230}},
-		});
+	auto* question = add(create<SimpleDialogYesNoView>({.height = 140, .posY = centre}, this));
+	question->put({
+		{.text = reward == SpeedUp ? "霊力加速を\n報奨に受け取りますか？" : "五行の護符を\n報奨に受け取りますか？",
+			.fontSize = 18,
+			.align = Align::Centre,
+			.centre = {160, y + 20}},
+		{.text = "※了承すると動画広告が始まります。",
+			.fontSize = 15,
+			.centre = {160, y - 25},
+			.colour = {255, 255, 230}},
+	});
 }
 
-void DailyBonusDialogView::eventFromView(std::string_view event, const Data&)
+void DailyBonusDialogView::eventFromView(std::string_view event, const Data& data)
 {
-	if(event == CommonFooterButton1::pressed)
-		onClose();
-	else if(event == SimpleDialogYesNoView::yes && !closing())
-	{
-		tell(accepted, reward_);
-		onClose();
-	}
+	static constexpr Heard<DailyBonusDialogView> events[] = {
+		{CommonFooterButton1::pressed, &DailyBonusDialogView::onClose},
+		{SimpleDialogYesNoView::yes, &DailyBonusDialogView::onAccept},
+	};
+	hear(*this, events, event, data);
+}
+
+void DailyBonusDialogView::onAccept()
+{
+	if(closing())
+		return;
+	tell(accepted, reward_);
+	onClose();
 }

@@ -14,13 +14,11 @@ public:
 		Charms = 2,
 	};
 
-	bool init(const Params& params, VantoCallBack* owner);
+	bool init();
 	void onButton(int reward);
+	void onAccept();
 	void onClose() { close(closed); }
 	void eventFromView(std::string_view event, const Data& data) override;
-
-protected:
-	void onEnd() override;
 
 private:
 	struct Row

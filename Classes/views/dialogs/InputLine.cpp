@@ -1,6 +1,5 @@
 #include "InputLine.h"
 
-#include "Children.h"
 #include "EditBox.h"
 #include "ViewHelper.h"
 

@@ -1,10 +1,10 @@
 #include "NameInputView.h"
 
 #include "CharaManager.h"
-#include "Children.h"
 #include "CommonFooterBar.h"
 #include "CommonJewelButton.h"
 #include "EditBox.h"
+#include "Fades.h"
 #include "GameViewUtil.h"
 #include "InputLine.h"
 #include "SimpleDialogView.h"
@@ -15,21 +15,18 @@
 namespace {
 constexpr int agreeTag = 1;
 constexpr int footerTag = 2;
-constexpr int quitButton = 1;
 }
 
-bool NameInputView::init(int layout, VantoCallBack* owner)
+bool NameInputView::init(const Options& options)
 {
-	setOwner(owner);
-	layout_ = layout;
+	layout_ = options.layout;
 	name_ = CharaManager::getPlayerName(false);
 	float y = VantoUtil::convert480HeightToScreenHeight(260, false);
-	if(layout == Embedded)
-	{
-		const auto agree = CommonJewelButton::createCommonJewelButtonWithButtonName(
-			60, "agree", [this](Button&) { onNameSelected(); }, 0);
-		ViewHelper::setCenter(add(agree, agreeTag, agreeTag), 290, y - 25);
-	}
+	if(layout_ == Embedded)
+		put({.view = create<CommonJewelButton>({.size = 60, .name = "agree", .onPress = [this] { onNameSelected(); }}),
+			.centre = {290, y - 25},
+			.tag = agreeTag,
+			.z = agreeTag});
 	else
 	{
 		y += 30;
@@ -47,19 +44,17 @@ bool NameInputView::init(int layout, VantoCallBack* owner)
 
 void NameInputView::addDialogParts(float y)
 {
-	ViewHelper::viewFadeTo(add(GameViewUtil::createFadeMaskLayer(black, 0)), 0.2f, 200);
-	addChildren(
-		*this, {
-				   {.picture = "Images/util/simple_white_alpha_poly.png",
-					   .size = {320, 120},
-					   .centre = {{160, y}},
-					   .colour = black},
-				   {.picture = "Images/window/simple_dialog_line.png", .size = {320, 10}, .centre = {{160, y + 60}}},
-				   {.text = "現在の名前 : 紫春 " + name_, .fontSize = 18, .origin = {{20, y + 100}}},
-			   });
-	const Params buttons = {{"bt1Name", "quit"}, {"bt2Name", "agree"}, {"height", 80}, {"disableBg", 1}};
+	fadeTo(add(GameViewUtil::createFadeMaskLayer(black, 0)), 200);
+	put({
+		{.picture = "Images/util/simple_white_alpha_poly.png", .size = {320, 120}, .centre = {160, y}, .colour = black},
+		{.picture = "Images/window/simple_dialog_line.png", .size = {320, 10}, .centre = {160, y + 60}},
+		{.text = "現在の名前 : 紫春 " + name_, .fontSize = 18, .origin = {20, y + 100}},
+	});
 	// Its buttons reach over the box.
-	ViewHelper::setOrigin(add(create<CommonFooterButtons2>(buttons, this), InputLine::tag + 1, footerTag), 0, y - 20);
+	put({.view = create<CommonFooterButtons2>({.buttons = {"quit", "agree"}, .height = 80, .disableBg = true}, this),
+		.origin = {0, y - 20},
+		.tag = footerTag,
+		.z = InputLine::tag + 1});
 }
 
 EditBox* NameInputView::box() const
@@ -82,32 +77,39 @@ void NameInputView::onNameSelected()
 
 void NameInputView::showError(int y)
 {
-	SimpleDialogView* message = add(SimpleDialogView::createSimpleDialog(100, y, this), 10);
-	message->setBgLayerColor(black, 128);
-	putChild(*message, {.text = "使用できない文字が含まれています",
-						   .fontSize = 18,
-						   .centre = {{160, static_cast<float>(y)}},
-						   .colour = {255, 255, 200}});
+	add(create<SimpleDialogView>({.height = 100,
+									 .posY = y,
+									 .text = "使用できない文字が含まれています",
+									 .textColour = {255, 255, 200},
+									 .bgOpacity = 128},
+			this),
+		10);
 }
 
 void NameInputView::askToConfirm(int y)
 {
 	SimpleDialogYesNoView* question =
-		add(SimpleDialogYesNoView::createSimpleDialogYesNo(120, y, "agree", "quit", this, 128, false), 10);
-	putChild(*question, {.text = "「紫春  " + name_ + "」\nでよろしいですか？",
-							.fontSize = 20,
-							.align = Align::Centre,
-							.centre = {{160, static_cast<float>(y)}}});
+		add(create<SimpleDialogYesNoView>({.height = 120, .posY = y, .bgOpacity = 128}, this), 10);
+	question->put({.text = "「紫春  " + name_ + "」\nでよろしいですか？",
+		.fontSize = 20,
+		.align = Align::Centre,
+		.centre = {160, y}});
 }
 
 void NameInputView::eventFromView(std::string_view event, const Data& data)
 {
-	if(event == SimpleDialogView::closed || event == SimpleDialogYesNoView::no)
-		askAgain();
-	else if(event == SimpleDialogYesNoView::yes)
-		onFix();
-	else if(event == CommonFooterButtons2::pressed)
-		data.number() == quitButton ? finish(cancelled) : onNameSelected();
+	static constexpr Heard<NameInputView> events[] = {
+		{SimpleDialogView::closed, &NameInputView::askAgain},
+		{SimpleDialogYesNoView::no, &NameInputView::askAgain},
+		{SimpleDialogYesNoView::yes, &NameInputView::onFix},
+		{CommonFooterButtons2::pressed, &NameInputView::onFooter},
+	};
+	hear(*this, events, event, data);
+}
+
+void NameInputView::onFooter(const Data& key)
+{
+	key.text() == "quit" ? finish(cancelled) : onNameSelected();
 }
 
 void NameInputView::askAgain()

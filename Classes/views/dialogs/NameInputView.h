@@ -20,7 +20,11 @@ public:
 		Dialog = 2,
 	};
 
-	bool init(int layout, VantoCallBack* owner);
+	struct Options
+	{
+		int layout = Embedded;
+	};
+	bool init(const Options& options);
 	void onNameSelected();
 	void eventFromView(std::string_view event, const Data& data) override;
 	const std::string& name() const { return name_; }
@@ -31,6 +35,7 @@ private:
 	void askToConfirm(int y);
 	void askAgain();
 	void onFix();
+	void onFooter(const Data& key);
 	void finish(std::string_view event);
 	EditBox* box() const;
 

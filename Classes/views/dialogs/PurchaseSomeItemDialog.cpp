@@ -1,9 +1,9 @@
 #include "PurchaseSomeItemDialog.h"
 
-#include "Children.h"
 #include "CommonEffectCreator.h"
 #include "CommonFooterBar.h"
 #include "CommonIcon.h"
+#include "Fades.h"
 #include "GachaManager.h"
 #include "GofuIconView.h"
 #include "ItemManager.h"
@@ -108,40 +108,39 @@ int capOf(int itemType)
 }
 }
 
-bool PurchaseSomeItemDialog::init(const Params& params, VantoCallBack* owner)
+bool PurchaseSomeItemDialog::init(const Options& options)
 {
-	setOwner(owner);
-	itemType_ = valueOf(params, "itemType").number();
-	itemId_ = valueOf(params, "itemId").number();
+	itemType_ = options.itemType;
+	itemId_ = options.itemId;
 	centreY_ = std::floor(VantoUtil::getDialogCenter());
 
 	const float screen = VantoUtil::convert480HeightToScreenHeight(480, false);
 	constexpr std::string_view plate = "Images/util/simple_white_alpha_poly.png";
-	putChild(*this,
-		{.picture = plate, .size = {322, screen + 100}, .centre = {{160, centreY_}}, .colour = black, .opacity = 200});
+	put({.picture = plate, .size = {322, screen + 100}, .centre = {160, centreY_}, .colour = black, .opacity = 200});
 	add(ViewHelper::createBaseLayer(), 0, 1);
-	addChildren(*this, {
-						   {.picture = plate,
-							   .size = {322, windowHeight},
-							   .centre = {{160, centreY_}},
-							   .colour = black,
-							   .opacity = 200},
-						   {.picture = "Images/window/simple_dialog_line.png",
-							   .size = {320, 10},
-							   .origin = {{0, centreY_ + windowHeight / 2}},
-							   .anchor = {{0, 0.5f}}},
-					   });
+	put({
+		{.picture = plate, .size = {322, windowHeight}, .centre = {160, centreY_}, .colour = black, .opacity = 200},
+		{.picture = "Images/window/simple_dialog_line.png",
+			.size = {320, 10},
+			.origin = {0, centreY_ + windowHeight / 2},
+			.anchor = {0, 0.5f}},
+	});
 	addFooter();
 	addIcon();
 	addTexts();
 
-	const auto addButton = [this](std::string_view picture, bool plus, float x, int tag) {
-		const auto button =
-			ViewHelper::createImageButtonAsSingle(picture, [this, plus](Button&) { onAmount(plus); }, {60, 60});
-		ViewHelper::setCenter(add(button, 0, tag), x, centreY_ - 30);
-	};
-	addButton("Images/common/jewel_button_dec.png", false, 152, MinusTag);
-	addButton("Images/common/jewel_button_add.png", true, 232, PlusTag);
+	put({
+		{.picture = "Images/common/jewel_button_dec.png",
+			.size = {60, 60},
+			.centre = {122, centreY_ - 60},
+			.tag = MinusTag,
+			.onPress = [this] { onAmount(false); }},
+		{.picture = "Images/common/jewel_button_add.png",
+			.size = {60, 60},
+			.centre = {202, centreY_ - 60},
+			.tag = PlusTag,
+			.onPress = [this] { onAmount(true); }},
+	});
 	reDrawState();
 	appear();
 	return true;
@@ -149,21 +148,12 @@ bool PurchaseSomeItemDialog::init(const Params& params, VantoCallBack* owner)
 
 void PurchaseSomeItemDialog::addFooter()
 {
-	Params params = {{"disableBg", 1}, {"height", 90}, {"bt1Name", "exec"}};
-	Ref<Node> footer;
+	CommonFooterBar::Options bar = {.buttons = {"exec", "back"}, .disableBg = true, .bgType = 1};
 	if(itemType_ == TeaSet)
-	{
-		params["bt2Name"] = "digit";
-		params["bt3Name"] = "back";
-		footer = create<CommonFooterButtons3>(params, this);
-	}
-	else
-	{
-		params["bgType"] = 1;
-		params["bt2Name"] = "back";
-		footer = create<CommonFooterButtons2>(params, this);
-	}
-	ViewHelper::setOrigin(add(footer, 0, FooterTag), 0, centreY_ - windowHeight / 2 + 45);
+		bar.buttons = {"exec", "digit", "back"};
+	put({.view = CommonFooterBar::forButtons(bar, this),
+		.origin = {0, centreY_ - windowHeight / 2 + 45},
+		.tag = FooterTag});
 }
 
 void PurchaseSomeItemDialog::addIcon()
@@ -203,22 +193,21 @@ void PurchaseSomeItemDialog::addIcon()
 		name_ = "茶器の霊力";
 		capNote_ = "※一回の茶会で力を2使います";
 		perOrb_ = 1;
-		addChildren(*this,
-			{
-				{.picture = "Images/gacha/gc_chaki_icon.png", .size = {44, 44}, .centre = {{215, centreY_ + 15}}},
-				{.text = "現在の単位\n壱",
-					.fontSize = 14,
-					.align = Align::Centre,
-					.centre = {{270, centreY_ - 55}},
-					.colour = {255, 255, 230},
-					.tag = UnitTag},
-			});
+		put({
+			{.picture = "Images/gacha/gc_chaki_icon.png", .size = {44, 44}, .centre = {215, centreY_ + 15}},
+			{.text = "現在の単位\n壱",
+				.fontSize = 14,
+				.align = Align::Centre,
+				.centre = {270, centreY_ - 55},
+				.colour = {255, 255, 230},
+				.tag = UnitTag},
+		});
 		break;
 	case SpeedUp:
 		name_ = "霊力加速術";
 		capNote_ = "※加速術の最大保持数は6です";
 		perOrb_ = 2;
-		putChild(*this, {.frame = "6star_kasoku_base.png", .size = {24, 24}, .centre = {{215, centreY_ + 5}}});
+		put({.frame = "6star_kasoku_base.png", .size = {24, 24}, .centre = {215, centreY_ + 5}});
 		break;
 	default:
 		break;
@@ -232,21 +221,17 @@ void PurchaseSomeItemDialog::addTexts()
 	const std::string amount = std::to_string(perOrb_);
 	const std::string explanation =
 		itemType_ == AllCharms ? "(虹の珠1つで全護符" + amount + "ずつ補充)" : "(虹の珠1つあたり" + amount + "補充)";
-	addChildren(*this,
-		{
-			{.text = "補充数を選択して下さい", .font = mincho, .fontScale = 0.8f, .centre = {{160, top - 30}}},
-			{.text = capNote_, .font = mincho, .fontScale = 0.6f, .centre = {{160, top + 20}}, .colour = warning},
-			{.text = explanation, .fontSize = 14, .centre = {{160, top - 54}}, .colour = cream},
-			{.text = "残数 99",
-				.font = mincho,
-				.fontScale = 0.55f,
-				.origin = {{25, centreY_ + 52}},
-				.tag = OrbsLeftTag},
-			{.text = "使用数 99", .font = mincho, .fontScale = 0.55f, .origin = {{85, centreY_}}, .tag = OrbsUsedTag},
-			{.text = name_, .font = mincho, .fontScale = 0.55f, .origin = {{180, centreY_ + 52}}},
-			{.picture = "Images/common/fude/fude_arrow.png", .size = {37, 20}, .centre = {{160, centreY_ + 20}}},
-		});
-	ViewHelper::setCenter(add(CommonIcon::createCommonIcon(40, CommonIcon::PremiumOrb)), 80, centreY_ + 20);
+	put({
+		{.text = "補充数を選択して下さい", .font = mincho, .fontScale = 0.8f, .centre = {160, top - 30}},
+		{.text = capNote_, .font = mincho, .fontScale = 0.6f, .centre = {160, top + 20}, .colour = warning},
+		{.text = explanation, .fontSize = 14, .centre = {160, top - 54}, .colour = cream},
+		{.text = "残数 99", .font = mincho, .fontScale = 0.55f, .origin = {25, centreY_ + 52}, .tag = OrbsLeftTag},
+		{.text = "使用数 99", .font = mincho, .fontScale = 0.55f, .origin = {85, centreY_}, .tag = OrbsUsedTag},
+		{.text = name_, .font = mincho, .fontScale = 0.55f, .origin = {180, centreY_ + 52}},
+		{.picture = "Images/common/fude/fude_arrow.png", .size = {37, 20}, .centre = {160, centreY_ + 20}},
+	});
+	put({.view = create<CommonIcon>({.drawSize = 40, .iconType = CommonIcon::PremiumOrb}),
+		.centre = {80, centreY_ + 20}});
 
 	const Child stock = {.text = "残数 99", .font = mincho, .fontScale = 0.55f};
 	for(int line = 0; line < (itemType_ == AllCharms ? elements : 1); ++line)
@@ -255,7 +240,7 @@ void PurchaseSomeItemDialog::addTexts()
 		label.origin =
 			itemType_ == AllCharms ? Vec2{250, centreY_ + 15 - 15 * static_cast<float>(line)} : Vec2{240, centreY_};
 		label.tag = itemType_ == AllCharms ? StockTag + 1 + line : StockTag;
-		putChild(*this, label);
+		put(label);
 	}
 }
 
@@ -315,15 +300,13 @@ void PurchaseSomeItemDialog::onFixConfirm()
 		return refuse("未設定です");
 	const int centre = static_cast<int>(VantoUtil::getDialogCenter());
 	const float y = static_cast<float>(centre);
-	SimpleDialogYesNoView* question =
-		add(SimpleDialogYesNoView::createSimpleDialogYesNo(160, centre, "agree", "quit", this, 200, false));
+	auto* question = add(create<SimpleDialogYesNoView>({.height = 160, .posY = centre, .bgOpacity = 200}, this));
 	const std::string text = "虹の珠を" + std::to_string(count_) + "個消費して、\n「" + name_ + "」を\n" +
 							 std::to_string(count_ * perOrb_) + "補充しますか？";
-	addChildren(
-		*question, {
-					   {.text = "補充の確認", .fontSize = 20, .centre = {{160, y + 40}}, .colour = {255, 255, 230}},
-					   {.text = text, .fontSize = 16, .align = Align::Centre, .centre = {{160, y - 20}}},
-				   });
+	question->put({
+		{.text = "補充の確認", .fontSize = 20, .centre = {160, y + 40}, .colour = {255, 255, 230}},
+		{.text = text, .fontSize = 16, .align = Align::Centre, .centre = {160, y - 20}},
+	});
 }
 
 void PurchaseSomeItemDialog::onDigit()
@@ -333,7 +316,7 @@ void PurchaseSomeItemDialog::onDigit()
 	{
 		unit->setText(step_ == 1 ? "現在の単位\n壱" : "現在の単位\n十");
 		unit->setOpacity(0);
-		ViewHelper::viewFade(unit, 0.2f, true);
+		fadeIn(unit);
 	}
 }
 
@@ -354,10 +337,20 @@ void PurchaseSomeItemDialog::onClose()
 
 void PurchaseSomeItemDialog::eventFromView(std::string_view event, const Data& data)
 {
-	if(event == CommonFooterButtons2::pressed)
-		data.number() == 1 ? onFixConfirm() : onClose();
-	else if(event == CommonFooterButtons3::pressed)
-		data.number() == 1 ? onFixConfirm() : data.number() == 2 ? onDigit() : onClose();
-	else if(event == SimpleDialogYesNoView::yes)
-		onFix();
+	static constexpr Heard<PurchaseSomeItemDialog> events[] = {
+		{CommonFooterButtons2::pressed, &PurchaseSomeItemDialog::onFooter},
+		{CommonFooterButtons3::pressed, &PurchaseSomeItemDialog::onFooter},
+		{SimpleDialogYesNoView::yes, &PurchaseSomeItemDialog::onFix},
+	};
+	hear(*this, events, event, data);
+}
+
+void PurchaseSomeItemDialog::onFooter(const Data& key)
+{
+	static constexpr Heard<PurchaseSomeItemDialog> buttons[] = {
+		{"exec", &PurchaseSomeItemDialog::onFixConfirm},
+		{"digit", &PurchaseSomeItemDialog::onDigit},
+		{"back", &PurchaseSomeItemDialog::onClose},
+	};
+	hear(*this, buttons, key.text(), key);
 }

@@ -19,8 +19,13 @@ public:
 		SpeedUp = 5,
 	};
 
-	// "itemType", and "itemId" for an item or the element of a charm.
-	bool init(const Params& params, VantoCallBack* owner);
+	struct Options
+	{
+		int itemType = Item;
+		// The item's, or the element of a charm.
+		int itemId = 0;
+	};
+	bool init(const Options& options);
 	void onAmount(bool plus);
 	void reDrawState();
 	bool validateIsAddable(int add) const;
@@ -37,6 +42,7 @@ private:
 	void addIcon();
 	void addTexts();
 	void refuse(std::string_view message);
+	void onFooter(const Data& key);
 
 	std::string name_;
 	std::string capNote_;

@@ -1,14 +1,12 @@
 #include "QuestionBand.h"
 
-#include "Children.h"
 #include "CommonJewelButton.h"
 #include "GameViewUtil.h"
 #include "VantoSoundManager.h"
 #include "ViewHelper.h"
 
-void QuestionBand::build(const Band& band, VantoCallBack* owner)
+void QuestionBand::build(const Band& band)
 {
-	setOwner(owner);
 	height_ = static_cast<float>(band.height);
 	posY_ = static_cast<float>(band.posY);
 	if(band.backdropOpacity)
@@ -18,21 +16,18 @@ void QuestionBand::build(const Band& band, VantoCallBack* owner)
 	constexpr Vec2 leftMiddle = {0, 0.5f};
 	const std::string_view bar =
 		band.isTitle ? "Images/window/simple_dialog_line_bt2_title.png" : "Images/window/simple_dialog_line_bt2.png";
-	addChildren(*this, {
-						   {.picture = "Images/util/simple_white_alpha_poly.png",
-							   .size = {322, height_},
-							   .centre = {{160, posY_}},
-							   .colour = black,
-							   .opacity = 200},
-						   {.picture = "Images/window/simple_dialog_line.png",
-							   .size = {320, 10},
-							   .origin = {{0, band.isUpperButton ? bottom() : top()}},
-							   .anchor = leftMiddle},
-						   {.picture = bar,
-							   .size = {320, 74},
-							   .origin = {{0, band.isUpperButton ? top() : bottom()}},
-							   .anchor = leftMiddle},
-					   });
+	put({
+		{.picture = "Images/util/simple_white_alpha_poly.png",
+			.size = {322, height_},
+			.centre = {160, posY_},
+			.colour = black,
+			.opacity = 200},
+		{.picture = "Images/window/simple_dialog_line.png",
+			.size = {320, 10},
+			.origin = {0, band.isUpperButton ? bottom() : top()},
+			.anchor = leftMiddle},
+		{.picture = bar, .size = {320, 74}, .origin = {0, band.isUpperButton ? top() : bottom()}, .anchor = leftMiddle},
+	});
 	appear();
 }
 
@@ -51,14 +46,13 @@ void QuestionBand::answer(bool isYes)
 
 Node* QuestionBand::addTitleWindow()
 {
-	return putChild(*this, {.picture = "Images/window/simple_dialog_title_window.png",
-							   .size = {80, 20},
-							   .centre = {{160, top() + 4}},
-							   .tag = titleTag});
+	return put({.picture = "Images/window/simple_dialog_title_window.png",
+		.size = {80, 20},
+		.centre = {160, top() + 4},
+		.tag = titleTag});
 }
 
 void QuestionBand::addTitleWindowLabel(std::string_view text)
 {
-	putChild(
-		*this, {.text = text, .font = "app_fonts/mincho_font.fnt", .fontScale = 0.5f, .centre = {{160, top() + 4}}});
+	put({.text = text, .font = "app_fonts/mincho_font.fnt", .fontScale = 0.5f, .centre = {160, top() + 4}});
 }

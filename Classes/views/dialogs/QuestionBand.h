@@ -39,7 +39,7 @@ protected:
 		// The button bar on the upper edge instead of the lower one.
 		bool isUpperButton = false;
 	};
-	void build(const Band& band, VantoCallBack* owner);
+	void build(const Band& band);
 	float top() const { return posY_ + height_ / 2; }
 	float bottom() const { return posY_ - height_ / 2; }
 

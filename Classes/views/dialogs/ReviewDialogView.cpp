@@ -2,9 +2,9 @@
 
 #include "VantoUtil.h"
 
-bool ReviewDialogView::init(const Params&, VantoCallBack* owner)
+bool ReviewDialogView::init()
 {
 	const int middle = static_cast<int>(VantoUtil::convert480HeightToScreenHeight(240, false));
-	build({.height = 200, .posY = middle, .backdropOpacity = 200}, owner);
+	build({.height = 200, .posY = middle, .backdropOpacity = 200});
 	return true;
 }

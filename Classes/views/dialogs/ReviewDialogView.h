@@ -7,5 +7,5 @@
 class ReviewDialogView : public QuestionBand
 {
 public:
-	bool init(const Params& params, VantoCallBack* owner);
+	bool init();
 };

@@ -2,15 +2,25 @@
 
 #include "ModalView.h"
 
-// The message window with one button. Whoever shows it writes the message on it.
+// The message window with one button.
 class SimpleDialogView : public ModalView
 {
 public:
 	static constexpr std::string_view closed = "onSimpleDialogClosed";
 
-	static Ref<SimpleDialogView> createSimpleDialog(int height, int posY, VantoCallBack* owner);
-	// "height", "posY".
-	bool init(const Params& params, VantoCallBack* owner);
+	struct Options
+	{
+		int height = 140;
+		// Of its middle.
+		int posY = 0;
+		// What it says, in its middle. More can be put on it afterwards.
+		std::string_view text;
+		float fontSize = 18;
+		Colour textColour;
+		// Darkens the screen behind it.
+		int bgOpacity = 0;
+	};
+	bool init(const Options& options);
 
 	void onCloseSimpleDialogView();
 	// Darkens the screen behind it; without a colour it stays as it is.

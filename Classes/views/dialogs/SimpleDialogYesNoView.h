@@ -6,8 +6,17 @@
 class SimpleDialogYesNoView : public QuestionBand
 {
 public:
-	static Ref<SimpleDialogYesNoView> createSimpleDialogYesNo(int height, int posY, std::string_view yesButtonKey,
-		std::string_view noButtonKey, VantoCallBack* owner, int bgOpacity, bool isUpperButton);
-	// "height", "posY", "bgOpacity", "isTitle", "isUpperButton", "yesButtonName", "noButtonName".
-	bool init(const Params& params, VantoCallBack* owner);
+	struct Options
+	{
+		int height = 140;
+		// Of its middle.
+		int posY = 0;
+		std::string_view yesButtonName = "agree";
+		std::string_view noButtonName = "quit";
+		// How dark the screen behind it becomes.
+		int bgOpacity = 160;
+		bool isTitle = false;
+		bool isUpperButton = false;
+	};
+	bool init(const Options& options);
 };

@@ -8,8 +8,12 @@
 class SimpleInputDialog : public AlphaLayer
 {
 public:
-	// "maxLen", "placeHolder".
-	bool init(const Params& params, VantoCallBack* owner = nullptr);
+	struct Options
+	{
+		int maxLen = 0;
+		std::string_view placeHolder;
+	};
+	bool init(const Options& options);
 
 	std::string inputText;
 };

@@ -17,23 +17,14 @@ std::string animationPath(int side)
 	const std::string name(animations[known ? static_cast<size_t>(side) : 0]);
 	return VantoGameData::createZulDataPath("/Effects/all_bt_effect/bt_eft_" + name + ".sam");
 }
-
-// All effects of a battle share it, so it stays when the last of them goes.
-void keepSheet()
-{
-	if(!SheetCache::shared().holds(sheet))
-		SheetCache::shared().load(sheet);
-}
 }
 
-bool BattleEffectView::init(int btEftType, std::string_view eftPrefix, VantoCallBack* owner)
+bool BattleEffectView::init(const Options& options)
 {
-	owner_ = owner;
-	effect_ = BtEffectManager::sharedManager().getBtEftInfo(eftPrefix);
-	effect_.eftName = eftPrefix;
+	effect_ = BtEffectManager::sharedManager().getBtEftInfo(options.eftPrefix);
+	effect_.eftName = options.eftPrefix;
 	section_ = BtEffectManager::converSamIdToPrefix(effect_.animId);
-	keepSheet();
-	animation_ = add(create<Animation>(animationPath(btEftType), sheet), 0, animationTag);
+	animation_ = add(create<Animation>(animationPath(options.btEftType), sheet), 0, animationTag);
 	animation_->setScale(effect_.scaleX, effect_.scaleY);
 	animation_->setSpeed(effect_.speedFactor);
 	animation_->setColour(effect_.tintColor);
@@ -45,7 +36,7 @@ bool BattleEffectView::init(int btEftType, std::string_view eftPrefix, VantoCall
 void BattleEffectView::onStart(float delay)
 {
 	if(delay > 0)
-		GameViewUtil::execDelayCallBack(this, delay, [this] { start(); });
+		after(delay, [this] { start(); });
 	else
 		start();
 }
@@ -57,7 +48,7 @@ void BattleEffectView::start()
 	setUpdating(true);
 }
 
-void BattleEffectView::onFrame()
+void BattleEffectView::update()
 {
 	const auto seconds = [](int frames) { return static_cast<float>(frames) / 60; };
 	const float before = frames_ == 0 ? -1 : seconds(frames_);
@@ -67,7 +58,7 @@ void BattleEffectView::onFrame()
 	const auto tellDue = [&](const auto& entries, std::string_view event) {
 		for(const auto& entry : entries)
 			if(entry.time > before && entry.time <= now && !ended())
-				tellOwner(owner_, this, event, Data::of(entry));
+				tell(event, Data::of(entry));
 	};
 	tellDue(effect_.hitList, hit);
 	tellDue(effect_.soundList, sound);
@@ -78,6 +69,6 @@ void BattleEffectView::onRemove()
 	if(ended())
 		return;
 	setUpdating(false);
-	tellOwner(owner_, this, removed, effect_.eftName);
+	tell(removed, effect_.eftName);
 	remove();
 }

@@ -22,16 +22,19 @@ public:
 		Support = 2,
 	};
 
-	bool init(int btEftType, std::string_view eftPrefix, VantoCallBack* owner);
+	struct Options
+	{
+		int btEftType = Player;
+		std::string_view eftPrefix;
+	};
+	bool init(const Options& options);
 	void onStart(float delay);
 	void onRemove();
-	void onFrame();
-	void update() override { onFrame(); }
+	void update() override;
 
 private:
 	void start();
 
-	VantoCallBack* owner_ = nullptr;
 	Animation* animation_ = nullptr;
 	BT_EFT_INFO effect_;
 	std::string section_;

@@ -1,6 +1,5 @@
 #include "CommonChargeParticleView.h"
 
-#include "Children.h"
 #include "GameViewUtil.h"
 #include "GlowPulse.h"
 #include "ViewHelper.h"
@@ -9,18 +8,18 @@ namespace {
 constexpr int firstGlowTag = 10000;
 }
 
-bool CommonChargeParticleView::init(const Params& params)
+bool CommonChargeParticleView::init(const Options& options)
 {
-	pulseSeconds_ = valueOf(params, "animSpeed").real();
-	const float size = 100 * valueOf(params, "sizeCoef").real();
+	pulseSeconds_ = options.animSpeed;
+	const float size = 100 * options.sizeCoef;
 	ViewHelper::setContentSize(this, size, size);
 	for(const int i : {0, 1})
-		glowScale_ = putChild(*this, {.frame = StaticEffects::getEftImagePath(4),
-										 .size = {size, size},
-										 .centre = {{size / 2, size / 2}},
-										 .opacity = 0,
-										 .flippedX = i == 1,
-										 .tag = firstGlowTag + i})
+		glowScale_ = put({.frame = StaticEffects::getEftImagePath(4),
+							 .size = {size, size},
+							 .centre = {size / 2, size / 2},
+							 .opacity = 0,
+							 .flippedX = i == 1,
+							 .tag = firstGlowTag + i})
 						 ->scale();
 	startIdleAnim();
 	return true;
@@ -30,7 +29,7 @@ void CommonChargeParticleView::startIdleAnim()
 {
 	GlowPulse{.from = 2, .to = 1, .seconds = 2 * pulseSeconds_}.run(child(firstGlowTag + next_), glowScale_);
 	next_ = 1 - next_;
-	GameViewUtil::execDelayCallBack(this, pulseSeconds_ + 0.01f, [this] { startIdleAnim(); });
+	after(pulseSeconds_ + 0.01f, [this] { startIdleAnim(); });
 }
 
 void CommonChargeParticleView::changeEftColor(Colour colour)

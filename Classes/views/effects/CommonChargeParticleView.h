@@ -6,8 +6,13 @@
 class CommonChargeParticleView : public AlphaLayer
 {
 public:
-	// "sizeCoef", "animSpeed" (seconds).
-	bool init(const Params& params);
+	struct Options
+	{
+		float sizeCoef = 1;
+		// Seconds of a pulse.
+		float animSpeed = 1;
+	};
+	bool init(const Options& options);
 	void startIdleAnim();
 	void changeEftColor(Colour colour);
 	void changeEftImage(std::string_view path);

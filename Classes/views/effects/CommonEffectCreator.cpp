@@ -1,8 +1,7 @@
 #include "CommonEffectCreator.h"
 
-#include "AutoFadeLabelView.h"
-#include "Children.h"
 #include "CommonChargeParticleView.h"
+#include "Fades.h"
 #include "GameViewUtil.h"
 #include "Random.h"
 #include "SimpleFudeCutInView.h"
@@ -17,59 +16,19 @@ constexpr std::string_view bandPicture = "Images/util/simple_white_alpha_poly.pn
 // Above everything that a screen holds.
 constexpr int topZ = 10000;
 
-// When a self-fading thing comes and goes.
-struct Timing
+// Pops up somewhere and goes by itself. `way` is how far it slides to the right while it shows.
+Node* show(Node* parent, const Child& child, const Flash& how, float way = 0)
 {
-	float delay = 0;
-	float hold = 0;
-	float fadeIn = 0;
-	float fadeOut = 0;
-};
-
-Ref<AutoFadeSpriteView> fadingPicture(
-	std::string_view name, bool fromSheet, Vec2 place, Size size, Colour colour = white)
-{
-	auto sprite =
-		fromSheet ? AutoFadeSpriteView::createWithSpriteSheet(name) : AutoFadeSpriteView::createWithFilePath(name);
-	ViewHelper::setScale(sprite.get(), size.width, size.height);
-	ViewHelper::setCenter(sprite.get(), place.x, place.y);
-	sprite->setColour(colour);
-	return sprite;
-}
-
-void start(Node* parent, const Ref<AutoFadeSpriteView>& sprite, const Timing& timing, ActionPtr extra, int zOrder = 0)
-{
-	sprite->initForDraw(nullptr, 0, timing.delay, timing.hold, timing.fadeIn, timing.fadeOut, std::move(extra));
-	parent->add(sprite, zOrder);
-}
-
-ActionPtr growTo(const Node* node, float factor, float seconds)
-{
-	return action::scaleTo(seconds, node->scale().x * factor, node->scale().y * factor);
-}
-
-ActionPtr moveFor(const Node* node, float x, float seconds)
-{
-	return action::moveTo(seconds, node->position() + ViewHelper::getScalePos(x, 0));
-}
-
-// A text that slides to the right while it is seen.
-void slidingText(Node* parent, std::string_view text, std::string_view font, Colour colour, float scale, Vec2 place,
-	bool centred, float way, float seconds, const Timing& timing, int zOrder)
-{
-	const auto label = AutoFadeLabelView::createWithText(text, font, colour, scale);
-	if(centred)
-		ViewHelper::setCenter(label.get(), place.x, place.y);
-	else
-		ViewHelper::setOrigin(label.get(), place.x, place.y);
-	label->initForDraw(0, timing.delay, timing.hold, timing.fadeIn, timing.fadeOut, moveFor(label.get(), way, seconds));
-	parent->add(label, zOrder);
+	Node* node = flashIn(*parent, child, how);
+	if(way != 0)
+		runAfter(node, how.delay, action::moveBy(how.shownSeconds(), ViewHelper::getScalePos(way, 0)));
+	return node;
 }
 
 Ref<SimpleFlashEffectView> burst(
 	std::string_view path, Node* parent, Vec2 place, float speed, Vec2 scale, Colour colour, float delay)
 {
-	const auto effect = SimpleFlashEffectView::createSimpleFlashEffect(path, 1);
+	const auto effect = create<SimpleFlashEffectView>({.filePath = path});
 	effect->setEffectScaleXY(scale);
 	effect->setEffectSpeed(speed);
 	effect->playDefault(delay);
@@ -92,41 +51,47 @@ void forLetters(Label* label, float delay, float interval, What what)
 
 void CommonEffectCreator::createCE_Touch(Node* parent, Vec2 place, Size size, Colour colour, float delay, int zOrder)
 {
-	const auto glow = fadingPicture(StaticEffects::getEftImagePath(5), true, place, size, colour);
-	start(parent, glow, {delay, 0, 0.2f, 0.3f}, growTo(glow.get(), 1.5f, 0.5f), zOrder);
-	const auto sparks = fadingPicture(StaticEffects::getEftImagePath(4), true, place, size, colour);
-	sparks->setRotation(static_cast<float>(Random::next() % 300));
-	start(parent, sparks, {delay + 0.1f, 0, 0.2f, 0.3f}, growTo(sparks.get(), 2, 0.5f), zOrder);
+	show(parent,
+		{.frame = StaticEffects::getEftImagePath(5), .size = size, .centre = place, .colour = colour, .z = zOrder},
+		{.delay = delay, .hold = 0, .fadeOut = 0.3f, .growth = 1.5f});
+	show(parent,
+		{.frame = StaticEffects::getEftImagePath(4),
+			.size = size,
+			.centre = place,
+			.colour = colour,
+			.rotation = static_cast<float>(Random::next() % 300),
+			.z = zOrder},
+		{.delay = delay + 0.1f, .hold = 0, .fadeOut = 0.3f, .growth = 2});
 }
 
-AutoFadeSpriteView* CommonEffectCreator::createCE_JewelButtonTouch(
+Node* CommonEffectCreator::createCE_JewelButtonTouch(
 	Node* parent, Vec2 place, Size size, Colour colour, float delay, int zOrder)
 {
-	const auto glow = fadingPicture("Images/common/jewel_button_eft.png", false, place, size, colour);
-	glow->initForDrawWithScale(delay, 0.2f, 0.2f, 0.2f, {2.5f, 2.5f});
-	return parent->add(glow, zOrder);
+	return show(parent,
+		{.picture = "Images/common/jewel_button_eft.png", .size = size, .centre = place, .colour = colour, .z = zOrder},
+		{.delay = delay, .growth = 2.5f});
 }
 
 void CommonEffectCreator::createCE_ScaleImage(std::string_view image, Node* parent, Vec2 place, Size size,
 	Colour colour, float duration, float scale, float delay, int zOrder, bool fromSheet)
 {
-	const auto sprite = fadingPicture(image, fromSheet, place, size, colour);
-	start(parent, sprite, {delay, 0, duration * 0.4f, duration * 0.6f}, growTo(sprite.get(), scale, duration), zOrder);
+	show(parent,
+		{.picture = fromSheet ? "" : image,
+			.frame = fromSheet ? image : "",
+			.size = size,
+			.centre = place,
+			.colour = colour,
+			.z = zOrder},
+		{.delay = delay, .fadeIn = duration * 0.4f, .hold = 0, .fadeOut = duration * 0.6f, .growth = scale});
 }
 
-Ref<AutoFadeLayer> CommonEffectCreator::createCE_NewTypeStar(Size size, Vec2 place, float delay, Colour colour)
+Ref<View> CommonEffectCreator::createCE_NewTypeStar(Size size, Vec2 place, float delay, Colour colour)
 {
-	const auto layer = create<AutoFadeLayer>();
-	Node* star = putChild(*layer, {.frame = StaticEffects::getEftImagePath(13),
-									  .size = size,
-									  .centre = place,
-									  .colour = colour,
-									  .opacity = 0,
-									  .rotation = 40});
-	GameViewUtil::execSpawnAnimAfterDelay(star, delay,
-		action::together(
-			growTo(star, 2.5f, 0.2f), action::sequence(action::fadeTo(0.1f, 255), action::fadeTo(0.2f, 0))));
-	layer->execQuickRemove(delay + 0.5f);
+	const auto layer = ViewHelper::createBaseLayer();
+	layer->flash(
+		{.frame = StaticEffects::getEftImagePath(13), .size = size, .centre = place, .colour = colour, .rotation = 40},
+		{.delay = delay, .fadeIn = 0.1f, .hold = 0, .growth = 2.5f});
+	layer->run(afterWait(delay + 0.5f, action::remove()));
 	return layer;
 }
 
@@ -134,48 +99,61 @@ void CommonEffectCreator::createCE_CutInMessage(
 	Node* parent, std::string_view text, float posY, float delay, Colour bandColour, Colour textColour, int zOrder)
 {
 	const int z = zOrder ? zOrder : topZ;
-	start(parent, fadingPicture(bandPicture, false, {160, posY}, {320, 60}, bandColour), {delay, 0.5f, 0.2f, 0.2f},
-		nullptr, z);
-	slidingText(parent, text, mincho, textColour, 1, {158, posY}, true, 4, 0.8f, {delay, 0.4f, 0.2f, 0.2f}, z);
+	show(parent, {.picture = bandPicture, .size = {320, 60}, .centre = {160, posY}, .colour = bandColour, .z = z},
+		{.delay = delay, .hold = 0.5f});
+	show(parent, {.text = text, .font = mincho, .centre = {158, posY}, .colour = textColour, .z = z},
+		{.delay = delay, .hold = 0.4f}, 4);
 }
 
-Ref<Layer> CommonEffectCreator::createCE_CutInMessageV2(
+Ref<View> CommonEffectCreator::createCE_CutInMessageV2(
 	std::string_view text, float posY, float delay, float textScale, Colour bandColour, Colour textColour)
 {
-	const Ref<Layer> layer = ViewHelper::createBaseLayer();
+	const Ref<View> layer = ViewHelper::createBaseLayer();
 	layer->setOpacity(0);
 	layer->run(action::sequence(
 		action::wait(delay), action::fadeTo(0.2f, 255), action::wait(0.5f), action::fadeTo(0.2f, 0), action::remove()));
-	putChild(*layer, {.picture = bandPicture, .size = {320, 60}, .centre = {{160, posY}}, .colour = bandColour});
-	Node* label = putChild(
-		*layer, {.text = text, .font = mincho, .fontScale = textScale, .centre = {{158, posY}}, .colour = textColour});
-	label->run(action::sequence(action::wait(delay), moveFor(label, 4, 0.8f)));
+	layer->put({.picture = bandPicture, .size = {320, 60}, .centre = {160, posY}, .colour = bandColour});
+	Node* label =
+		layer->put({.text = text, .font = mincho, .fontScale = textScale, .centre = {158, posY}, .colour = textColour});
+	runAfter(label, delay, action::moveBy(0.8f, ViewHelper::getScalePos(4, 0)));
 	return layer;
 }
 
 void CommonEffectCreator::createCE_CutInMessageWithImage(
 	Node* parent, std::string_view text, std::string_view imagePath, Size imageSize, Vec2 place, float delay)
 {
-	start(parent, fadingPicture(imagePath, false, place, imageSize), {delay, 0.5f, 0.2f, 0.2f}, nullptr, topZ);
-	slidingText(parent, text, mincho, black, 1, place - Vec2{2, 0}, true, 4, 0.8f, {delay, 0.4f, 0.2f, 0.2f}, topZ);
+	show(parent, {.picture = imagePath, .size = imageSize, .centre = place, .z = topZ}, {.delay = delay, .hold = 0.5f});
+	show(parent, {.text = text, .font = mincho, .centre = place - Vec2{2, 0}, .colour = black, .z = topZ},
+		{.delay = delay, .hold = 0.4f}, 4);
 }
 
 void CommonEffectCreator::createCE_DrawLeftWindowCutIn(
 	Node* parent, std::string_view text, float width, float y, float delay, int zOrder)
 {
-	const auto strip = fadingPicture("Images/common/common_white_rect_no_edge_h.png", false, {}, {width, 40});
-	ViewHelper::setOrigin(strip.get(), -30, y);
-	start(parent, strip, {delay, 0.2f, 0.3f, 0.3f}, moveFor(strip.get(), 10, 0.3f), zOrder);
-	slidingText(parent, text, mincho, black, 0.9f, {20, y - 10}, false, 10, 0.6f, {delay, 0.3f, 0.2f, 0.2f}, zOrder);
+	show(parent,
+		{.picture = "Images/common/common_white_rect_no_edge_h.png",
+			.size = {width, 40},
+			.origin = {-30, y},
+			.z = zOrder},
+		{.delay = delay, .fadeIn = 0.3f, .fadeOut = 0.3f}, 10);
+	show(parent,
+		{.text = text, .font = mincho, .fontScale = 0.9f, .origin = {20, y - 10}, .colour = black, .z = zOrder},
+		{.delay = delay, .hold = 0.3f}, 10);
 }
 
 void CommonEffectCreator::createCE_NotEnoughMoney(Node* parent, Vec2 place, float delay, int zOrder)
 {
-	const Timing timing = {delay, 0.2f, 0.2f, 0.2f};
-	const auto stamp = fadingPicture("Images/common/earth_fude_window.png", false, place, {84, 40});
-	start(parent, stamp, timing, moveFor(stamp.get(), 5, 1), zOrder);
-	slidingText(parent, "不足", "app_fonts/grade_frame_font.fnt", {255, 100, 100}, 0.8f, place + Vec2{7, 3}, true, 5, 1,
-		timing, zOrder);
+	const Flash how = {.delay = delay};
+	show(parent, {.picture = "Images/common/earth_fude_window.png", .size = {84, 40}, .centre = place, .z = zOrder},
+		how, 5);
+	show(parent,
+		{.text = "不足",
+			.font = "app_fonts/grade_frame_font.fnt",
+			.fontScale = 0.8f,
+			.centre = place + Vec2{7, 3},
+			.colour = {255, 100, 100},
+			.z = zOrder},
+		how, 5);
 }
 
 void CommonEffectCreator::createCE_DrawFudeCutIn(Node* parent, float y1, float y2, float delay)
@@ -190,24 +168,23 @@ void CommonEffectCreator::createCE_DrawFudeCutIn(Node* parent, float y1, float y
 	for(const bool isShadow : {true, false})
 		for(const Stroke& stroke : strokes)
 		{
-			Node* line = putChild(*parent, {.picture = isShadow ? "Images/common/fude/fude_pattern6_shadow.png"
-																: "Images/common/fude/fude_pattern6.png",
-											   .size = {440, 20},
-											   .origin = {{-50, stroke.y}},
-											   .anchor = {{0, 0.5f}},
-											   .colour = isShadow ? white : black,
-											   .opacity = 0,
-											   .rotation = stroke.rotation});
+			Node* line = putInto(*parent, {.picture = isShadow ? "Images/common/fude/fude_pattern6_shadow.png"
+															   : "Images/common/fude/fude_pattern6.png",
+											  .size = {440, 20},
+											  .origin = {-50, stroke.y},
+											  .anchor = {0, 0.5f},
+											  .colour = isShadow ? white : black,
+											  .opacity = 0,
+											  .rotation = stroke.rotation});
 			const Vec2 full = line->scale();
 			line->setScale(full.x * 0.01f, full.y);
-			GameViewUtil::execSpawnAnimAfterDelay(
-				line, delay + stroke.delay, GameViewUtil::createFadeAndScaleAnim(0.1f, true, full));
+			runAfter(line, delay + stroke.delay, GameViewUtil::createFadeAndScaleAnim(0.1f, true, full));
 		}
 }
 
 void CommonEffectCreator::createCE_FudeCutIn(Node* parent, int posY, float removeAfter)
 {
-	SimpleFudeCutInView* view = parent->add(SimpleFudeCutInView::createSimpleFudeCutInView(true, true));
+	SimpleFudeCutInView* view = parent->add(create<SimpleFudeCutInView>({.isLeft = true, .isDeco = true}));
 	ViewHelper::setCenter(view, 160, static_cast<float>(posY));
 	view->setAutoRemove(removeAfter);
 	view->execAnim();
@@ -229,28 +206,32 @@ Ref<SimpleFlashEffectView> CommonEffectCreator::createCE_HugeParticle_W(
 void CommonEffectCreator::createCE_BlackVoltex(
 	Node* parent, Vec2 place, float size, float, Colour colour, std::string_view frameName, float hold)
 {
-	const Timing timing = {0, hold, 0.3f, 0.3f};
-	const float seconds = hold + 0.6f;
-	const auto core = fadingPicture(frameName, true, place, {size, size}, colour);
-	start(parent, core, timing, growTo(core.get(), 1.1f, seconds));
-	const auto ring = fadingPicture("puzzle_chara_link_frame.png", true, place, {size, size}, {40, 40, 40});
-	start(parent, ring, timing, action::together(growTo(ring.get(), 1.2f, seconds), action::rotateTo(seconds, 90)));
+	const Flash how = {.fadeIn = 0.3f, .hold = hold, .fadeOut = 0.3f, .growth = 1.1f};
+	show(parent, {.frame = frameName, .size = {size, size}, .centre = place, .colour = colour}, how);
+	Flash ring = how;
+	ring.growth = 1.2f;
+	show(parent,
+		{.frame = "puzzle_chara_link_frame.png", .size = {size, size}, .centre = place, .colour = {40, 40, 40}}, ring)
+		->run(action::rotateTo(how.shownSeconds(), 90));
 }
 
 PartileBallMoveEffectView* CommonEffectCreator::createCE_ParticleMoveBall(Node* parent, Vec2 from, Vec2 to, float speed,
 	int ballSize, int particleSize, Colour colour, float delay, int zOrder)
 {
-	Params params = {{"speed", speed}, {"ballSize", ballSize}, {"particleSize", particleSize},
-		{"color", Data::of(colour)}, {"initPos", Data::of(from)}, {"targetPos", Data::of(to)}};
-	if(static_cast<int>(delay * 100) > 0)
-		params["delay"] = delay;
-	return parent->add(create<PartileBallMoveEffectView>(params), zOrder);
+	return parent->add(create<PartileBallMoveEffectView>({.speed = speed,
+						   .ballSize = static_cast<float>(ballSize),
+						   .particleSize = static_cast<float>(particleSize),
+						   .color = colour,
+						   .initPos = from,
+						   .targetPos = to,
+						   .delay = delay}),
+		zOrder);
 }
 
 Node* CommonEffectCreator::createCE_ChargeBall(Node* parent, Vec2 place, float sizeCoef, float animSpeed, Colour colour)
 {
 	CommonChargeParticleView* ball =
-		parent->add(create<CommonChargeParticleView>(Params{{"sizeCoef", sizeCoef}, {"animSpeed", animSpeed}}));
+		parent->add(create<CommonChargeParticleView>({.sizeCoef = sizeCoef, .animSpeed = animSpeed}));
 	ball->changeEftColor(colour);
 	ViewHelper::setCenter(ball, place.x, place.y);
 	return ball;
@@ -265,7 +246,7 @@ void CommonEffectCreator::createCE_Label_TeroTeroAnim(Label* label, float delay,
 {
 	forLetters(label, delay, interval, [=](Node* letter, float moment) {
 		letter->setOpacity(0);
-		ViewHelper::viewFadeWithDelay(letter, moment, fadeTime, true);
+		fadeIn(letter, {.seconds = fadeTime, .delay = moment});
 	});
 }
 
@@ -276,7 +257,7 @@ void CommonEffectCreator::createCE_Label_ScaleFadeIn(
 		const Vec2 rest = letter->scale();
 		letter->setOpacity(0);
 		letter->setScale(rest.x * startScale.x, rest.y * startScale.y);
-		GameViewUtil::execSpawnAnimAfterDelay(letter, moment, GameViewUtil::createFadeAndScaleAnim(time, true, rest));
+		runAfter(letter, moment, GameViewUtil::createFadeAndScaleAnim(time, true, rest));
 	});
 }
 
@@ -285,7 +266,7 @@ void CommonEffectCreator::createCE_Label_ScaleFadeOut(
 {
 	forLetters(label, delay, interval, [=](Node* letter, float moment) {
 		const Vec2 rest = letter->scale();
-		GameViewUtil::execSpawnAnimAfterDelay(letter, moment,
+		runAfter(letter, moment,
 			GameViewUtil::createFadeAndScaleAnim(time, false, {rest.x * endScale.x, rest.y * endScale.y}));
 	});
 }

@@ -1,12 +1,8 @@
 #pragma once
 
-#include "AutoFadeLayer.h"
-#include "AutoFadeSpriteView.h"
-#include "Geometry.h"
-#include "Label.h"
-#include "Layer.h"
 #include "PartileBallMoveEffectView.h"
 #include "SimpleFlashEffectView.h"
+#include "View.h"
 
 #include <string_view>
 
@@ -15,16 +11,15 @@ class CommonEffectCreator
 {
 public:
 	static void createCE_Touch(Node* parent, Vec2 place, Size size, Colour colour, float delay, int zOrder);
-	static AutoFadeSpriteView* createCE_JewelButtonTouch(
-		Node* parent, Vec2 place, Size size, Colour colour, float delay, int zOrder);
+	static Node* createCE_JewelButtonTouch(Node* parent, Vec2 place, Size size, Colour colour, float delay, int zOrder);
 	static void createCE_ScaleImage(std::string_view image, Node* parent, Vec2 place, Size size, Colour colour,
 		float duration, float scale, float delay, int zOrder, bool fromSheet);
 	// Not yet added.
-	static Ref<AutoFadeLayer> createCE_NewTypeStar(Size size, Vec2 place, float delay, Colour colour);
+	static Ref<View> createCE_NewTypeStar(Size size, Vec2 place, float delay, Colour colour);
 	// The band with a text that drifts across it.
 	static void createCE_CutInMessage(
 		Node* parent, std::string_view text, float posY, float delay, Colour bandColour, Colour textColour, int zOrder);
-	static Ref<Layer> createCE_CutInMessageV2(
+	static Ref<View> createCE_CutInMessageV2(
 		std::string_view text, float posY, float delay, float textScale, Colour bandColour, Colour textColour);
 	static void createCE_CutInMessageWithImage(
 		Node* parent, std::string_view text, std::string_view imagePath, Size imageSize, Vec2 place, float delay);

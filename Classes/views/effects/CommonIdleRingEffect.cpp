@@ -1,6 +1,6 @@
 #include "CommonIdleRingEffect.h"
 
-#include "Children.h"
+#include "Fades.h"
 #include "GameViewUtil.h"
 #include "GlowPulse.h"
 #include "ViewHelper.h"
@@ -14,12 +14,12 @@ bool CommonIdleRingEffect::init(float sizeFactor)
 {
 	const float size = 100 * sizeFactor;
 	ViewHelper::setContentSize(this, size, size);
-	glowScale_ = putChild(*this, {.frame = StaticEffects::getEftImagePath(12),
-									 .size = {size, size},
-									 .centre = {{size / 2, size / 2 + 1}},
-									 .colour = {200, 255, 200},
-									 .opacity = 0,
-									 .tag = glowTag})
+	glowScale_ = put({.frame = StaticEffects::getEftImagePath(12),
+						 .size = {size, size},
+						 .centre = {size / 2, size / 2 + 1},
+						 .colour = {200, 255, 200},
+						 .opacity = 0,
+						 .tag = glowTag})
 					 ->scale();
 	return true;
 }
@@ -27,13 +27,13 @@ bool CommonIdleRingEffect::init(float sizeFactor)
 void CommonIdleRingEffect::startIdleAnim()
 {
 	GlowPulse().run(child(glowTag), glowScale_);
-	GameViewUtil::execDelayCallBack(this, pulsePeriod, [this] { startIdleAnim(); });
+	after(pulsePeriod, [this] { startIdleAnim(); });
 }
 
 void CommonIdleRingEffect::stopAnim()
 {
 	stopActions();
-	ViewHelper::viewFade(this, 0.2f, false);
+	fadeOut(this);
 }
 
 void CommonIdleRingEffect::changeEftColor(Colour colour)

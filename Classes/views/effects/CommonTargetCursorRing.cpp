@@ -1,6 +1,6 @@
 #include "CommonTargetCursorRing.h"
 
-#include "Children.h"
+#include "Fades.h"
 #include "GameViewUtil.h"
 #include "ViewHelper.h"
 
@@ -9,30 +9,25 @@ constexpr int ringTag = 1;
 constexpr int captionTag = 2;
 }
 
-Ref<CommonTargetCursorRing> CommonTargetCursorRing::createCommonTargetCursor(int type, float scaleCoef)
+bool CommonTargetCursorRing::init(const Options& options)
 {
-	return createWithParam({{"type", type}, {"scaleCoef", scaleCoef}});
-}
-
-bool CommonTargetCursorRing::init(const Params& params)
-{
-	const float size = 100 * valueOf(params, "scaleCoef").real();
+	const float size = 100 * options.scaleCoef;
 	ViewHelper::setContentSize(this, size, size);
-	const std::string ending = valueOf(params, "type").number() == SpiritTool ? "_inst.png" : ".png";
+	const std::string ending = options.type == SpiritTool ? "_inst.png" : ".png";
 	for(const int tag : {ringTag, captionTag})
 	{
 		const std::string path =
 			"Images/common/target_cursor/target_cursor_" + std::string(tag == ringTag ? "ring" : "text") + ending;
 		const Child part = {
-			.picture = path, .size = {size, size}, .centre = {{size / 2, size / 2}}, .opacity = 0, .tag = tag};
-		baseScales_[static_cast<size_t>(tag - 1)] = putChild(*this, part)->scale();
+			.picture = path, .size = {size, size}, .centre = {size / 2, size / 2}, .opacity = 0, .tag = tag};
+		baseScales_[static_cast<size_t>(tag - 1)] = put(part)->scale();
 	}
 	return true;
 }
 
 void CommonTargetCursorRing::startWithDelay(float delay)
 {
-	GameViewUtil::execDelayCallBack(this, delay, [this] { onStart(); });
+	after(delay, [this] { onStart(); });
 }
 
 void CommonTargetCursorRing::onStart()
@@ -53,16 +48,15 @@ void CommonTargetCursorRing::onStart()
 	caption->stopActions();
 	caption->setOpacity(0);
 	caption->setScale(captionScale.x * 1.3f, captionScale.y * 1.3f);
-	GameViewUtil::execSpawnAnimAfterDelay(
-		caption, 0.3f, GameViewUtil::createFadeAndScaleAnim(0.15f, true, captionScale));
+	runAfter(caption, 0.3f, GameViewUtil::createFadeAndScaleAnim(0.15f, true, captionScale));
 
-	GameViewUtil::execDelayCallBack(this, displayTime, [this] { onFinish(); });
+	after(displayTime, [this] { onFinish(); });
 }
 
 void CommonTargetCursorRing::onFinish()
 {
 	if(isRemoveOnFinish)
-		ViewHelper::viewFadeOutAndRemove(this, 0.2f);
+		fadeAway(this);
 	else
-		ViewHelper::viewFade(this, 0.2f, false);
+		fadeOut(this);
 }

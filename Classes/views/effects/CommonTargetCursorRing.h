@@ -14,13 +14,12 @@ public:
 		SpiritTool = 2,
 	};
 
-	static Ref<CommonTargetCursorRing> createCommonTargetCursor(int type, float scaleCoef);
-	// "type", "scaleCoef".
-	static Ref<CommonTargetCursorRing> createWithParam(const Params& params)
+	struct Options
 	{
-		return create<CommonTargetCursorRing>(params);
-	}
-	bool init(const Params& params);
+		int type = Plain;
+		float scaleCoef = 1;
+	};
+	bool init(const Options& options);
 	void startWithDelay(float delay);
 	void onStart();
 	void onFinish();

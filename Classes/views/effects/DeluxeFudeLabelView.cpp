@@ -1,6 +1,6 @@
 #include "DeluxeFudeLabelView.h"
 
-#include "Children.h"
+#include "Fades.h"
 #include "GameViewUtil.h"
 #include "ViewHelper.h"
 
@@ -22,49 +22,41 @@ std::string_view fontFile(int type)
 }
 }
 
-Ref<DeluxeFudeLabelView> DeluxeFudeLabelView::createDeluxeFudeLabel(
-	std::string_view text, float labelScale, Size fudeSize, int fontType)
+bool DeluxeFudeLabelView::init(const Options& options)
 {
-	return createWithParam(
-		{{"str", text}, {"labelScale", labelScale}, {"fudeSize", Data::of(fudeSize)}, {"fontType", fontType}});
-}
-
-bool DeluxeFudeLabelView::init(const Params& params)
-{
-	const auto [w, h] = valueOf(params, "fudeSize").recordOrEmpty<Size>();
-	const std::string text = valueOf(params, "str").text();
+	const auto [w, h] = options.fudeSize;
 	ViewHelper::setContentSize(this, w, h);
 
 	const Child sparkle = {.frame = StaticEffects::getEftImagePath(9),
 		.size = {90, 50},
-		.centre = {{0.4f * w, 0}},
+		.centre = {0.4f * w, 0},
 		.colour = {160, 100, 190},
 		.opacity = 0,
 		.tag = sparkleTag};
 	Child secondSparkle = sparkle;
-	secondSparkle.centre = {{0.6f * w, 0}};
+	secondSparkle.centre = {0.6f * w, 0};
 	secondSparkle.flippedX = true;
 	secondSparkle.tag = secondSparkleTag;
-	addChildren(*this, {
-						   {.picture = "Images/common/fude/fude_pattern1_shadow.png",
-							   .size = {w, 0.75f * h},
-							   .origin = {{-0.1f * w, 9}},
-							   .colour = {80, 50, 120},
-							   .tag = shadowTag},
-						   {.picture = "Images/common/fude/fude_pattern1.png",
-							   .size = {w, 0.75f * h},
-							   .origin = {{-0.1f * w, 11}},
-							   .colour = {180, 150, 220},
-							   .tag = brushTag},
-						   sparkle,
-						   secondSparkle,
-						   {.text = text,
-							   .font = fontFile(valueOf(params, "fontType").number()),
-							   .fontScale = valueOf(params, "labelScale").real(),
-							   .centre = {{0.5f * w, 0.1f * h}},
-							   .colour = {255, 160, 210},
-							   .tag = labelTag},
-					   });
+	put({
+		{.picture = "Images/common/fude/fude_pattern1_shadow.png",
+			.size = {w, 0.75f * h},
+			.origin = {-0.1f * w, 9},
+			.colour = {80, 50, 120},
+			.tag = shadowTag},
+		{.picture = "Images/common/fude/fude_pattern1.png",
+			.size = {w, 0.75f * h},
+			.origin = {-0.1f * w, 11},
+			.colour = {180, 150, 220},
+			.tag = brushTag},
+		sparkle,
+		secondSparkle,
+		{.text = options.str,
+			.font = fontFile(options.fontType),
+			.fontScale = options.labelScale,
+			.centre = {0.5f * w, 0.1f * h},
+			.colour = {255, 160, 210},
+			.tag = labelTag},
+	});
 	fudeScale_ = getFude()->scale();
 	ViewHelper::setCenter(this, 0.5f * w, 0.8f * h);
 	setOpacity(0);
@@ -73,12 +65,12 @@ bool DeluxeFudeLabelView::init(const Params& params)
 
 void DeluxeFudeLabelView::startWithDelay(float delay)
 {
-	GameViewUtil::execDelayCallBack(this, delay, [this] { onStart(); });
+	after(delay, [this] { onStart(); });
 }
 
 void DeluxeFudeLabelView::onStart()
 {
-	ViewHelper::viewFade(this, 0.2f, true);
+	fadeIn(this);
 	run(action::moveBy(0.7f, ViewHelper::getScalePos(3, 0)));
 	for(Sprite* stroke : {getFudeShadow(), getFude()})
 	{
@@ -87,17 +79,17 @@ void DeluxeFudeLabelView::onStart()
 		stroke->run(GameViewUtil::createFadeAndScaleAnim(0.2f, true, fudeScale_));
 	}
 	getMainLabel()->setOpacity(0);
-	ViewHelper::viewFadeWithDelay(getMainLabel(), 0.1f, 0.2f, true);
+	fadeIn(getMainLabel(), {.delay = 0.1f});
 	for(const int tag : {sparkleTag, secondSparkleTag})
 		child(tag)->run(action::together(
 			GameViewUtil::createFadeInOutSequence(0.5f, 0.5f, 0), action::moveBy(1, ViewHelper::getScalePos(0, 7))));
 	if(isAutoHide)
-		GameViewUtil::execDelayCallBack(this, displayTime, [this] { onHide(); });
+		after(displayTime, [this] { onHide(); });
 }
 
 void DeluxeFudeLabelView::onHide()
 {
-	ViewHelper::viewFadeOutAndRemove(this, 0.3f);
+	fadeAway(this, {.seconds = 0.3f});
 }
 
 Label* DeluxeFudeLabelView::getMainLabel() const

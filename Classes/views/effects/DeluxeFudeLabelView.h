@@ -16,14 +16,14 @@ public:
 		UnlockFont = 3,
 	};
 
-	static Ref<DeluxeFudeLabelView> createDeluxeFudeLabel(
-		std::string_view text, float labelScale, Size fudeSize, int fontType);
-	// "str", "labelScale", "fudeSize" (a Size), "fontType".
-	static Ref<DeluxeFudeLabelView> createWithParam(const Params& params)
+	struct Options
 	{
-		return create<DeluxeFudeLabelView>(params);
-	}
-	bool init(const Params& params);
+		std::string_view str;
+		float labelScale = 1;
+		Size fudeSize;
+		int fontType = GradeFont;
+	};
+	bool init(const Options& options);
 	void startWithDelay(float delay);
 	void onStart();
 	void onHide();

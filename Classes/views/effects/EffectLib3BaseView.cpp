@@ -1,7 +1,8 @@
 #include "EffectLib3BaseView.h"
 
 #include "Animation.h"
-#include "GameViewUtil.h"
+#include "Fades.h"
+#include "Stage.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -12,14 +13,12 @@ constexpr float fadeSeconds = 0.2f;
 constexpr double rounding = 1e-4;
 }
 
-bool EffectLib3BaseView::init(
-	std::string_view filePath, Vec2 startPos, Vec2 targetPos, VantoCallBack* owner, float tweakSpeed)
+bool EffectLib3BaseView::init(const Options& options)
 {
-	owner_ = owner;
-	tweakSpeed_ = tweakSpeed;
-	startPos_ = startPos;
-	targetPos_ = targetPos;
-	loadEffectDataFromBuffer(filePath);
+	tweakSpeed_ = options.tweakSpeed;
+	startPos_ = options.startPos;
+	targetPos_ = options.targetPos;
+	loadEffectDataFromBuffer(options.filePath);
 	if(!isFullScreen())
 	{
 		const EFFECT_LIB3_HEADER& header = effect_->header;
@@ -27,7 +26,16 @@ bool EffectLib3BaseView::init(
 		startPos_ = {static_cast<float>(header.width / 2), static_cast<float>(header.height / 2)};
 		targetPos_ = startPos_;
 	}
+	setUpdating(options.isAutoLoop);
 	return true;
+}
+
+void EffectLib3BaseView::onStart(float delay)
+{
+	if(delay > 0)
+		after(delay, [this] { setUpdating(true); });
+	else
+		setUpdating(true);
 }
 
 void EffectLib3BaseView::loadEffectDataFromBuffer(std::string_view filePath)
@@ -43,11 +51,12 @@ void EffectLib3BaseView::loadEffectDataFromBuffer(std::string_view filePath)
 		callbacks_[block.key] = &block;
 }
 
-void EffectLib3BaseView::onFrameCallBack(double now)
+void EffectLib3BaseView::update()
 {
-	now_ = now;
+	// The game's time, which stands still in the background as the actions do.
+	now_ = static_cast<double>(Stage::shared().steps()) / 60;
 	if(!clockStarted_)
-		startTime_ = now;
+		startTime_ = now_;
 	clockStarted_ = true;
 	if(!paused_ && wait_ != Wait::Waiting)
 		startTimelines();
@@ -88,10 +97,10 @@ void EffectLib3BaseView::startTimelines()
 	}
 }
 
-void EffectLib3BaseView::funcTimeBack(EffectArguments& arguments)
+void EffectLib3BaseView::funcTimeBack(ScriptArguments& arguments)
 {
-	const int time = arguments.next();
-	const int passes = arguments.next();
+	const int time = arguments.number();
+	const int passes = arguments.number();
 	if(loopCount_ == loopsEnded)
 		return;
 	++loopCount_;
@@ -134,7 +143,7 @@ void EffectLib3BaseView::onAnimSectionEnd(int animationId)
 void EffectLib3BaseView::onFinishEffect()
 {
 	if(finishEventId_ != 0)
-		tellOwner(owner_, this, finishSomeEffect, finishEventId_);
+		tell(finishSomeEffect, finishEventId_);
 }
 
 void EffectLib3BaseView::execRemove()
@@ -148,7 +157,7 @@ void EffectLib3BaseView::forceRemove(bool withFade)
 	paused_ = true;
 	if(withFade)
 	{
-		ViewHelper::viewFade(this, fadeSeconds, false);
+		fadeOut(this, {.seconds = fadeSeconds});
 		once(fadeSeconds, [this] { removeCallBack(); });
 	}
 	else
@@ -171,7 +180,7 @@ void EffectLib3BaseView::cancelWait()
 
 void EffectLib3BaseView::cancelWaitWithDelay(float seconds)
 {
-	GameViewUtil::execDelayCallBack(this, seconds, [this] { cancelWait(); });
+	after(seconds, [this] { cancelWait(); });
 }
 
 void EffectLib3BaseView::pauseAllEffects(bool pause)

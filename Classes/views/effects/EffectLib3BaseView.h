@@ -3,19 +3,6 @@
 #include "AlphaLayer.h"
 #include "EffectLib3Manager.h"
 
-// The numbers of a command, one after the other; 0 behind the last.
-class EffectArguments
-{
-public:
-	explicit EffectArguments(const std::vector<int>& numbers) : numbers_(numbers) {}
-	int next() { return next_ < numbers_.size() ? numbers_[next_++] : 0; }
-	float hundredths() { return static_cast<float>(next() * 0.01); }
-
-private:
-	const std::vector<int>& numbers_;
-	size_t next_ = 0;
-};
-
 // Plays a composite effect: blocks of commands that make things, move them and let them go, each at its time. Whoever
 // shows it tells it the time in every frame. What the effect makes are children of the view, found by their numbers.
 class EffectLib3BaseView : public AlphaLayer
@@ -30,13 +17,21 @@ public:
 	// An object's tag is its number more than this.
 	static constexpr int objectTag = 10100;
 
-	// Names an effect that the manager holds. The places are logical points; an effect with a frame of its own has both
-	// in its middle. `tweakSpeed` stretches its time.
-	bool init(
-		std::string_view filePath, Vec2 startPos, Vec2 targetPos, VantoCallBack* owner = nullptr, float tweakSpeed = 1);
-
-	// Once a frame, in seconds from whenever.
-	void onFrameCallBack(double now);
+	struct Options
+	{
+		// Names an effect that the manager holds.
+		std::string_view filePath;
+		// Logical points; an effect with a frame of its own has both in its middle.
+		Vec2 startPos;
+		Vec2 targetPos;
+		// Stretches its time.
+		float tweakSpeed = 1;
+		// Otherwise it waits for `onStart`.
+		bool isAutoLoop = true;
+	};
+	bool init(const Options& options);
+	void onStart(float delay = 0);
+	void update() override;
 	void execCallBack(int callbackId);
 	float getEffectSpeed() const { return EffectLib3Manager::getPlaySpeed() * tweakSpeed_; }
 	// Null when there is none; 0 is the view itself.
@@ -70,13 +65,13 @@ protected:
 	virtual void funcCallEffectForChild(std::string_view, Vec2, Vec2) {}
 
 	// --- Commands that other kinds of effects may give a meaning of their own.
-	virtual void funcImage(EffectArguments& arguments);
-	virtual void funcRegisterHit(EffectArguments&) {}
-	virtual void funcRemoveHit(EffectArguments&) {}
-	virtual void funcHitEffect(EffectArguments&) {}
-	virtual void funcForceHit(EffectArguments& arguments);
-	virtual void funcSomeEvent(EffectArguments& arguments);
-	virtual void funcWaitTime(EffectArguments&) { forceWait(); }
+	virtual void funcImage(ScriptArguments& arguments);
+	virtual void funcRegisterHit(ScriptArguments&) {}
+	virtual void funcRemoveHit(ScriptArguments&) {}
+	virtual void funcHitEffect(ScriptArguments&) {}
+	virtual void funcForceHit(ScriptArguments& arguments);
+	virtual void funcSomeEvent(ScriptArguments& arguments);
+	virtual void funcWaitTime(ScriptArguments&) { forceWait(); }
 
 	// --- What other kinds of effects may set.
 	Colour imageColor;
@@ -103,12 +98,7 @@ private:
 		Waiting,
 		Cancelled,
 	};
-	struct Command
-	{
-		std::string_view code;
-		void (EffectLib3BaseView::*carryOut)(EffectArguments&) = nullptr;
-	};
-	static const Command commands[];
+	static const ScriptAct<EffectLib3BaseView> acts[];
 
 	void loadEffectDataFromBuffer(std::string_view filePath);
 	void startTimelines();
@@ -116,18 +106,18 @@ private:
 	void onAnimSectionEnd(int animationId);
 
 	// --- What commands are made of.
-	float readSeconds(EffectArguments& arguments) const;
+	float readSeconds(ScriptArguments& arguments) const;
 	// Relative to the start, the target or other objects; engine points.
-	Vec2 readPos(EffectArguments& arguments);
+	Vec2 readPos(ScriptArguments& arguments);
 	// Factors by which an object grows.
-	Vec2 readSize(EffectArguments& arguments, const Node& scaled);
+	Vec2 readSize(ScriptArguments& arguments, const Node& scaled);
 	Vec2 basePlace(int kind) const;
 	ActionPtr createCallBack(ActionPtr action, int callbackId);
 	// Runs when the block's last command is done.
 	void queue(int objectId, ActionPtr action, int callbackId = 0);
 	// Adds it under its number, if it has one.
 	void addObject(const Ref<Node>& object, int objectId);
-	void addImage(std::string_view path, EffectArguments& arguments, bool isImage);
+	void addImage(std::string_view path, ScriptArguments& arguments, bool isImage);
 	void moveFor(int objectId, Node& object, Vec2 destination, float seconds, bool faces, int callbackId);
 	// Vanishes while it comes near.
 	void fadeOnArrival(int objectId, float seconds, float fadeSeconds);
@@ -136,31 +126,30 @@ private:
 	float mirrored(float angle) const { return flipX ? -angle : angle; }
 
 	// --- The commands.
-	void funcPlayEffect(EffectArguments& arguments);
-	void funcCharaImage(EffectArguments& arguments);
-	void funcDummyObj(EffectArguments& arguments);
-	void funcFade(EffectArguments& arguments);
-	void funcFadeFlush(EffectArguments& arguments);
-	void funcMoveTo(EffectArguments& arguments);
-	void funcMoveFor(EffectArguments& arguments);
-	void funcBezierFor(EffectArguments& arguments);
-	void funcBezierTo(EffectArguments& arguments);
-	void funcChangeColor(EffectArguments& arguments);
-	void funcCustomColor(EffectArguments& arguments);
-	void funcRotateTo(EffectArguments& arguments);
-	void funcRotateVec(EffectArguments& arguments);
-	void funcScaleTo(EffectArguments& arguments);
-	void funcCallEffect(EffectArguments&) {}
-	void funcRemove(EffectArguments& arguments);
-	void funcRemoveImage(EffectArguments& arguments);
-	void funcSetPos(EffectArguments& arguments);
-	void funcSetAnchor(EffectArguments& arguments);
-	void funcFlip(EffectArguments& arguments);
-	void funcTimeBack(EffectArguments& arguments);
-	void funcZTag(EffectArguments& arguments) { zTag_ = arguments.next(); }
-	void funcTexRect(EffectArguments& arguments);
+	void funcPlayEffect(ScriptArguments& arguments);
+	void funcCharaImage(ScriptArguments& arguments);
+	void funcDummyObj(ScriptArguments& arguments);
+	void funcFade(ScriptArguments& arguments);
+	void funcFadeFlush(ScriptArguments& arguments);
+	void funcMoveTo(ScriptArguments& arguments);
+	void funcMoveFor(ScriptArguments& arguments);
+	void funcBezierFor(ScriptArguments& arguments);
+	void funcBezierTo(ScriptArguments& arguments);
+	void funcChangeColor(ScriptArguments& arguments);
+	void funcCustomColor(ScriptArguments& arguments);
+	void funcRotateTo(ScriptArguments& arguments);
+	void funcRotateVec(ScriptArguments& arguments);
+	void funcScaleTo(ScriptArguments& arguments);
+	void funcCallEffect(ScriptArguments&) {}
+	void funcRemove(ScriptArguments& arguments);
+	void funcRemoveImage(ScriptArguments& arguments);
+	void funcSetPos(ScriptArguments& arguments);
+	void funcSetAnchor(ScriptArguments& arguments);
+	void funcFlip(ScriptArguments& arguments);
+	void funcTimeBack(ScriptArguments& arguments);
+	void funcZTag(ScriptArguments& arguments) { zTag_ = arguments.number(); }
+	void funcTexRect(ScriptArguments& arguments);
 
-	VantoCallBack* owner_ = nullptr;
 	// Held, so that the manager may forget it meanwhile.
 	EffectLib3Manager::Effect effect_;
 	// By the digits of their start times, which is also the order in which they begin within a frame.

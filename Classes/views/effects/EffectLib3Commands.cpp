@@ -54,7 +54,7 @@ private:
 };
 }
 
-const EffectLib3BaseView::Command EffectLib3BaseView::commands[] = {
+const ScriptAct<EffectLib3BaseView> EffectLib3BaseView::acts[] = {
 	{"SPR", &EffectLib3BaseView::funcImage},
 	{"PEF", &EffectLib3BaseView::funcPlayEffect},
 	{"CSP", &EffectLib3BaseView::funcCharaImage},
@@ -92,13 +92,9 @@ void EffectLib3BaseView::playOneTimeLineEffect(const EFFECT_LIB3_BLOCK& block)
 {
 	// An owner who hears of an event may have another block played within this one.
 	auto outerQueue = std::exchange(queue_, {});
-	for(const EFFECT_LIB3_COMMAND& command : block.commands)
+	for(const ScriptCommand& command : block.commands)
 	{
-		const Command* row = std::find_if(
-			std::begin(commands), std::end(commands), [&](const Command& known) { return known.code == command.code; });
-		EffectArguments arguments(command.arguments);
-		if(row != std::end(commands))
-			(this->*row->carryOut)(arguments);
+		carryOut<EffectLib3BaseView>(*this, acts, command);
 		if(ended())
 			return;
 	}
@@ -109,7 +105,7 @@ void EffectLib3BaseView::playOneTimeLineEffect(const EFFECT_LIB3_BLOCK& block)
 
 // --- What commands are made of
 
-float EffectLib3BaseView::readSeconds(EffectArguments& arguments) const
+float EffectLib3BaseView::readSeconds(ScriptArguments& arguments) const
 {
 	return arguments.hundredths() * getEffectSpeed();
 }
@@ -123,16 +119,16 @@ Vec2 EffectLib3BaseView::basePlace(int kind) const
 	return startPos_ + (targetPos_ - startPos_) * wayShares[static_cast<size_t>(kind)];
 }
 
-Vec2 EffectLib3BaseView::readPos(EffectArguments& arguments)
+Vec2 EffectLib3BaseView::readPos(ScriptArguments& arguments)
 {
 	const float forward = startPos_.x < targetPos_.x ? 1 : -1;
 	Vec2 place;
 	for(float Vec2::*axis : {&Vec2::x, &Vec2::y})
 	{
-		const int objectId = arguments.next();
-		const int kind = arguments.next();
-		const auto offset = static_cast<float>(arguments.next());
-		const auto offsetForward = static_cast<float>(arguments.next());
+		const int objectId = arguments.number();
+		const int kind = arguments.number();
+		const auto offset = static_cast<float>(arguments.number());
+		const auto offsetForward = static_cast<float>(arguments.number());
 		Vec2 base;
 		if(objectId == 0)
 			base = basePlace(kind);
@@ -143,15 +139,15 @@ Vec2 EffectLib3BaseView::readPos(EffectArguments& arguments)
 	return ViewHelper::getScalePos(place.x, place.y);
 }
 
-Vec2 EffectLib3BaseView::readSize(EffectArguments& arguments, const Node& scaled)
+Vec2 EffectLib3BaseView::readSize(ScriptArguments& arguments, const Node& scaled)
 {
 	const Vec2 size = sized(ViewHelper::getDownScale(&scaled));
 	const Vec2 way = targetPos_ - startPos_;
 	Vec2 factors;
 	for(float Vec2::*axis : {&Vec2::x, &Vec2::y})
 	{
-		const int objectId = arguments.next();
-		const int kind = arguments.next();
+		const int objectId = arguments.number();
+		const int kind = arguments.number();
 		if(const Node* object = objectId == 0 ? nullptr : getTargetViewFromTagId(objectId))
 		{
 			const Vec2 other = sized(ViewHelper::getDownScale(object));
@@ -186,12 +182,12 @@ void EffectLib3BaseView::addObject(const Ref<Node>& object, int objectId)
 
 // --- Things that appear and go
 
-void EffectLib3BaseView::addImage(std::string_view path, EffectArguments& arguments, bool isImage)
+void EffectLib3BaseView::addImage(std::string_view path, ScriptArguments& arguments, bool isImage)
 {
 	const Vec2 place = readPos(arguments);
-	const auto width = static_cast<float>(arguments.next());
-	const auto height = static_cast<float>(arguments.next());
-	const int id = arguments.next();
+	const auto width = static_cast<float>(arguments.number());
+	const auto height = static_cast<float>(arguments.number());
+	const int id = arguments.number();
 	if(Node* object = id == 0 ? nullptr : getTargetViewFromTagId(id))
 	{
 		if(auto* sprite = dynamic_cast<Sprite*>(object))
@@ -200,7 +196,7 @@ void EffectLib3BaseView::addImage(std::string_view path, EffectArguments& argume
 	}
 	const auto sprite = ViewHelper::createSimpleSprite(path, {width, height}, {});
 	sprite->setPosition(place);
-	sprite->setOpacity(arguments.next());
+	sprite->setOpacity(arguments.number());
 	addObject(sprite, id);
 	if(isImage)
 		sprite->setColour(imageColor);
@@ -211,15 +207,15 @@ void EffectLib3BaseView::addImage(std::string_view path, EffectArguments& argume
 		displaySizes_[id] = {width, height};
 }
 
-void EffectLib3BaseView::funcImage(EffectArguments& arguments)
+void EffectLib3BaseView::funcImage(ScriptArguments& arguments)
 {
 	const std::vector<std::string>& images = effect_->header.imageList;
-	const int number = arguments.next();
+	const int number = arguments.number();
 	if(number > 0 && number <= std::ssize(images))
 		addImage(EffectFiles::fetchTimelineImage(images[static_cast<size_t>(number) - 1]), arguments, true);
 }
 
-void EffectLib3BaseView::funcCharaImage(EffectArguments& arguments)
+void EffectLib3BaseView::funcCharaImage(ScriptArguments& arguments)
 {
 	const int charaId = getLauncherCharaId();
 	addImage(charaId == 0 ? "Images/util/simple_white_alpha_poly.png"
@@ -227,41 +223,41 @@ void EffectLib3BaseView::funcCharaImage(EffectArguments& arguments)
 		arguments, false);
 }
 
-void EffectLib3BaseView::funcDummyObj(EffectArguments& arguments)
+void EffectLib3BaseView::funcDummyObj(ScriptArguments& arguments)
 {
 	const Vec2 place = readPos(arguments);
-	const auto width = static_cast<float>(arguments.next());
-	const auto height = static_cast<float>(arguments.next());
+	const auto width = static_cast<float>(arguments.number());
+	const auto height = static_cast<float>(arguments.number());
 	const auto object = ViewHelper::createSimpleSprite("Images/util/hit_dummy.png", {width, height}, {});
 	object->setPosition(place);
-	addObject(object, arguments.next());
+	addObject(object, arguments.number());
 }
 
-void EffectLib3BaseView::funcPlayEffect(EffectArguments& arguments)
+void EffectLib3BaseView::funcPlayEffect(ScriptArguments& arguments)
 {
 	const std::vector<std::string>& animations = effect_->header.flashList;
-	const int number = arguments.next();
+	const int number = arguments.number();
 	const Vec2 place = readPos(arguments);
 	const float scale = arguments.hundredths();
 	const float speed = arguments.hundredths();
-	const int id = arguments.next();
+	const int id = arguments.number();
 	if(number < 1 || number > std::ssize(animations) || (id != 0 && getTargetViewFromTagId(id)))
 		return;
 	const std::string path = EffectFiles::fetchTimelineAnimation(animations[static_cast<size_t>(number) - 1]);
 	Animation* animation = add(create<Animation>(path), 0, objectTag + id);
 	animation->onSectionEnd = [this, id](Animation&, const std::string&) { onAnimSectionEnd(id); };
 	animation->setSpeed(speed * getEffectSpeed());
-	animation->play("eft" + std::to_string(arguments.next()));
+	animation->play("eft" + std::to_string(arguments.number()));
 	animation->setScale(scale);
 	animation->setPosition(place);
 }
 
-void EffectLib3BaseView::funcRemoveImage(EffectArguments& arguments)
+void EffectLib3BaseView::funcRemoveImage(ScriptArguments& arguments)
 {
-	removeChild(objectTag + arguments.next());
+	removeChild(objectTag + arguments.number());
 }
 
-void EffectLib3BaseView::funcRemove(EffectArguments& arguments)
+void EffectLib3BaseView::funcRemove(ScriptArguments& arguments)
 {
 	const float seconds = readSeconds(arguments);
 	if(seconds > 0)
@@ -272,35 +268,35 @@ void EffectLib3BaseView::funcRemove(EffectArguments& arguments)
 
 // --- Fades and colours
 
-void EffectLib3BaseView::funcFade(EffectArguments& arguments)
+void EffectLib3BaseView::funcFade(ScriptArguments& arguments)
 {
-	arguments.next();
-	const int id = arguments.next();
+	arguments.number();
+	const int id = arguments.number();
 	const float seconds = readSeconds(arguments);
-	const int opacity = arguments.next();
+	const int opacity = arguments.number();
 	if(seconds > 0)
-		queue(id, action::fadeTo(seconds, opacity), arguments.next());
+		queue(id, action::fadeTo(seconds, opacity), arguments.number());
 	else if(Node* object = child(objectTag + id))
 		object->setOpacity(opacity);
 }
 
-void EffectLib3BaseView::funcFadeFlush(EffectArguments& arguments)
+void EffectLib3BaseView::funcFadeFlush(ScriptArguments& arguments)
 {
-	const int id = arguments.next();
+	const int id = arguments.number();
 	const float hold = readSeconds(arguments);
 	const float fadeIn = readSeconds(arguments);
 	const float fadeOut = readSeconds(arguments);
-	const int peak = arguments.next();
+	const int peak = arguments.number();
 	queue(id, action::sequence(action::fadeTo(fadeIn, peak), action::wait(hold), action::fadeTo(fadeOut, 0)),
-		arguments.next());
+		arguments.number());
 }
 
-void EffectLib3BaseView::funcChangeColor(EffectArguments& arguments)
+void EffectLib3BaseView::funcChangeColor(ScriptArguments& arguments)
 {
-	Node* object = getTargetViewFromTagId(arguments.next());
+	Node* object = getTargetViewFromTagId(arguments.number());
 	// Animations and pictures take their colour in the same way.
-	arguments.next();
-	const auto part = [&] { return static_cast<uint8_t>(std::clamp(arguments.next(), 0, 255)); };
+	arguments.number();
+	const auto part = [&] { return static_cast<uint8_t>(std::clamp(arguments.number(), 0, 255)); };
 	const uint8_t red = part();
 	const uint8_t green = part();
 	const uint8_t blue = part();
@@ -308,11 +304,11 @@ void EffectLib3BaseView::funcChangeColor(EffectArguments& arguments)
 		object->setColour({red, green, blue});
 }
 
-void EffectLib3BaseView::funcCustomColor(EffectArguments& arguments)
+void EffectLib3BaseView::funcCustomColor(ScriptArguments& arguments)
 {
-	Node* object = getTargetViewFromTagId(arguments.next());
-	arguments.next();
-	const auto colour = customColorTable.find(arguments.next());
+	Node* object = getTargetViewFromTagId(arguments.number());
+	arguments.number();
+	const auto colour = customColorTable.find(arguments.number());
 	if(object)
 		object->setColour(colour == customColorTable.end() ? white : colour->second);
 }
@@ -349,13 +345,13 @@ void EffectLib3BaseView::moveInCurve(
 	queue(objectId, std::move(flight), callbackId);
 }
 
-void EffectLib3BaseView::funcMoveTo(EffectArguments& arguments)
+void EffectLib3BaseView::funcMoveTo(ScriptArguments& arguments)
 {
-	const int id = arguments.next();
+	const int id = arguments.number();
 	Node* object = getTargetViewFromTagId(id);
 	const float seconds = readSeconds(arguments);
-	const bool faces = arguments.next() != 0;
-	arguments.next();
+	const bool faces = arguments.number() != 0;
+	arguments.number();
 	const Vec2 destination = readPos(arguments);
 	if(!object)
 		return;
@@ -363,7 +359,7 @@ void EffectLib3BaseView::funcMoveTo(EffectArguments& arguments)
 	if(faces && way != Vec2())
 		object->setRotation(slope(std::abs(way.x), way.y) * (way.x < 0 ? -1.0f : 1.0f));
 	if(seconds > 0)
-		queue(id, action::moveTo(seconds, destination), arguments.next());
+		queue(id, action::moveTo(seconds, destination), arguments.number());
 	else
 		object->setPosition(destination);
 }
@@ -379,29 +375,29 @@ void EffectLib3BaseView::fadeOnArrival(int objectId, float seconds, float fadeSe
 		queue(objectId, action::sequence(action::wait(seconds - fadeSeconds), action::fadeTo(fadeSeconds, 0)));
 }
 
-void EffectLib3BaseView::funcMoveFor(EffectArguments& arguments)
+void EffectLib3BaseView::funcMoveFor(ScriptArguments& arguments)
 {
-	const int id = arguments.next();
+	const int id = arguments.number();
 	Node* object = getTargetViewFromTagId(id);
 	const float speed = arguments.hundredths() * getEffectSpeed();
-	const bool faces = arguments.next() != 0;
+	const bool faces = arguments.number() != 0;
 	const float fade = arguments.hundredths();
 	const Vec2 destination = readPos(arguments);
 	if(!object)
 		return;
 	const float seconds = calcEstimateMoveSpeed(speed, object->position(), destination);
-	moveFor(id, *object, destination, seconds, faces, arguments.next());
+	moveFor(id, *object, destination, seconds, faces, arguments.number());
 	fadeOnArrival(id, seconds, fade);
 }
 
-void EffectLib3BaseView::funcBezierFor(EffectArguments& arguments)
+void EffectLib3BaseView::funcBezierFor(ScriptArguments& arguments)
 {
-	const int id = arguments.next();
+	const int id = arguments.number();
 	Node* object = getTargetViewFromTagId(id);
 	const float speed = arguments.hundredths() * getEffectSpeed();
-	const auto firstBend = static_cast<float>(arguments.next());
-	const auto secondBend = static_cast<float>(arguments.next());
-	const bool faces = arguments.next() != 0;
+	const auto firstBend = static_cast<float>(arguments.number());
+	const auto secondBend = static_cast<float>(arguments.number());
+	const bool faces = arguments.number() != 0;
 	const float fade = arguments.hundredths();
 	const Vec2 destination = readPos(arguments);
 	if(!object)
@@ -409,25 +405,25 @@ void EffectLib3BaseView::funcBezierFor(EffectArguments& arguments)
 	const float seconds = calcEstimateMoveSpeed(speed, object->position(), destination);
 	fadeOnArrival(id, seconds, fade);
 	if(seconds < shortestCurve)
-		moveFor(id, *object, destination, seconds, faces, arguments.next());
+		moveFor(id, *object, destination, seconds, faces, arguments.number());
 	else
 		moveInCurve(
-			id, *object, destination - object->position(), seconds, {firstBend, secondBend}, faces, arguments.next());
+			id, *object, destination - object->position(), seconds, {firstBend, secondBend}, faces, arguments.number());
 }
 
-void EffectLib3BaseView::funcBezierTo(EffectArguments& arguments)
+void EffectLib3BaseView::funcBezierTo(ScriptArguments& arguments)
 {
-	const int id = arguments.next();
+	const int id = arguments.number();
 	Node* object = getTargetViewFromTagId(id);
 	const float seconds = readSeconds(arguments);
-	const auto firstBend = static_cast<float>(arguments.next());
-	const auto secondBend = static_cast<float>(arguments.next());
-	const bool faces = arguments.next() != 0;
-	arguments.next();
+	const auto firstBend = static_cast<float>(arguments.number());
+	const auto secondBend = static_cast<float>(arguments.number());
+	const bool faces = arguments.number() != 0;
+	arguments.number();
 	const Vec2 destination = readPos(arguments);
 	if(object)
 		moveInCurve(
-			id, *object, destination - object->position(), seconds, {firstBend, secondBend}, faces, arguments.next());
+			id, *object, destination - object->position(), seconds, {firstBend, secondBend}, faces, arguments.number());
 }
 
 // --- Turns, sizes and places
@@ -440,30 +436,30 @@ void EffectLib3BaseView::rotate(int objectId, Node& object, float seconds, float
 		object.setRotation(angle);
 }
 
-void EffectLib3BaseView::funcRotateTo(EffectArguments& arguments)
+void EffectLib3BaseView::funcRotateTo(ScriptArguments& arguments)
 {
-	const int id = arguments.next();
+	const int id = arguments.number();
 	const float seconds = readSeconds(arguments);
-	const float angle = mirrored(static_cast<float>(arguments.next()));
+	const float angle = mirrored(static_cast<float>(arguments.number()));
 	if(Node* object = getTargetViewFromTagId(id))
-		rotate(id, *object, seconds, angle, arguments.next());
+		rotate(id, *object, seconds, angle, arguments.number());
 }
 
-void EffectLib3BaseView::funcRotateVec(EffectArguments& arguments)
+void EffectLib3BaseView::funcRotateVec(ScriptArguments& arguments)
 {
-	const int id = arguments.next();
+	const int id = arguments.number();
 	const float seconds = readSeconds(arguments);
 	const Vec2 place = readPos(arguments);
 	Node* object = getTargetViewFromTagId(id);
 	if(!object)
 		return;
 	const Vec2 way = place - object->position();
-	rotate(id, *object, seconds, way == Vec2() ? object->rotation() : slope(way.x, way.y), arguments.next());
+	rotate(id, *object, seconds, way == Vec2() ? object->rotation() : slope(way.x, way.y), arguments.number());
 }
 
-void EffectLib3BaseView::funcScaleTo(EffectArguments& arguments)
+void EffectLib3BaseView::funcScaleTo(ScriptArguments& arguments)
 {
-	const int id = arguments.next();
+	const int id = arguments.number();
 	const float seconds = readSeconds(arguments);
 	Node* object = getTargetViewFromTagId(id);
 	if(!object)
@@ -471,17 +467,17 @@ void EffectLib3BaseView::funcScaleTo(EffectArguments& arguments)
 	const Vec2 factors = readSize(arguments, *object);
 	const Vec2 base = baseScales_[id];
 	if(seconds > 0)
-		queue(id, action::scaleTo(seconds, base.x * factors.x, base.y * factors.y), arguments.next());
+		queue(id, action::scaleTo(seconds, base.x * factors.x, base.y * factors.y), arguments.number());
 	else
 		object->setScale(base.x * factors.x, base.y * factors.y);
 }
 
-void EffectLib3BaseView::funcSetPos(EffectArguments& arguments)
+void EffectLib3BaseView::funcSetPos(ScriptArguments& arguments)
 {
-	Node* object = getTargetViewFromTagId(arguments.next());
+	Node* object = getTargetViewFromTagId(arguments.number());
 	const float anchorX = arguments.hundredths();
 	const float anchorY = arguments.hundredths();
-	const int z = arguments.next();
+	const int z = arguments.number();
 	const Vec2 place = readPos(arguments);
 	if(!object)
 		return;
@@ -491,32 +487,32 @@ void EffectLib3BaseView::funcSetPos(EffectArguments& arguments)
 		object->setZ(z);
 }
 
-void EffectLib3BaseView::funcSetAnchor(EffectArguments& arguments)
+void EffectLib3BaseView::funcSetAnchor(ScriptArguments& arguments)
 {
-	Node* object = getTargetViewFromTagId(arguments.next());
+	Node* object = getTargetViewFromTagId(arguments.number());
 	const float x = arguments.hundredths();
 	const float y = arguments.hundredths();
 	if(object)
 		object->setAnchor({x, y});
 }
 
-void EffectLib3BaseView::funcFlip(EffectArguments& arguments)
+void EffectLib3BaseView::funcFlip(ScriptArguments& arguments)
 {
-	Node* object = getTargetViewFromTagId(arguments.next());
-	const bool flipped = arguments.next() != 0;
+	Node* object = getTargetViewFromTagId(arguments.number());
+	const bool flipped = arguments.number() != 0;
 	if(auto* sprite = dynamic_cast<Sprite*>(object))
 		sprite->setFlippedX(flipped);
 	else if(auto* animation = dynamic_cast<Animation*>(object))
 		animation->setFlippedX(flipped);
 }
 
-void EffectLib3BaseView::funcTexRect(EffectArguments& arguments)
+void EffectLib3BaseView::funcTexRect(ScriptArguments& arguments)
 {
-	const int id = arguments.next();
+	const int id = arguments.number();
 	auto* sprite = dynamic_cast<Sprite*>(getTargetViewFromTagId(id));
 	Rect rect;
 	for(float Rect::*part : {&Rect::x, &Rect::y, &Rect::width, &Rect::height})
-		rect.*part = static_cast<float>(arguments.next());
+		rect.*part = static_cast<float>(arguments.number());
 	if(!sprite)
 		return;
 	sprite->setTextureRect(ViewHelper::convertTextureSize(sprite, rect));
@@ -527,14 +523,14 @@ void EffectLib3BaseView::funcTexRect(EffectArguments& arguments)
 
 // --- The effect and its owner
 
-void EffectLib3BaseView::funcSomeEvent(EffectArguments& arguments)
+void EffectLib3BaseView::funcSomeEvent(ScriptArguments& arguments)
 {
-	const int first = arguments.next();
-	tellOwner(owner_, this, someEvent, std::vector<Data>{this, first, arguments.next()});
+	const int first = arguments.number();
+	tell(someEvent, std::vector<Data>{this, first, arguments.number()});
 }
 
-void EffectLib3BaseView::funcForceHit(EffectArguments& arguments)
+void EffectLib3BaseView::funcForceHit(ScriptArguments& arguments)
 {
-	const int first = arguments.next();
-	tellOwner(owner_, this, forceHit, std::vector<Data>{this, first, arguments.next()});
+	const int first = arguments.number();
+	tell(forceHit, std::vector<Data>{this, first, arguments.number()});
 }

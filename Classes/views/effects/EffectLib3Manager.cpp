@@ -1,7 +1,6 @@
 #include "EffectLib3Manager.h"
 
 #include "Animation.h"
-#include "ByteReader.h"
 #include "EffectFiles.h"
 #include "Files.h"
 #include "Log.h"
@@ -10,29 +9,13 @@
 #include "VantoUtil.h"
 
 namespace {
-// The code and the length of a command's record.
-constexpr int commandHead = 8;
-
-EFFECT_LIB3_COMMAND readCommand(ByteReader& area)
-{
-	EFFECT_LIB3_COMMAND command;
-	const std::string_view code = area.bytes(4);
-	command.code = code.substr(0, code.find('\0'));
-	const int64_t length = int64_t{area.i32()} - commandHead;
-	ByteReader words(std::string(area.bytes(static_cast<size_t>(length))));
-	while(!words.atEnd())
-		command.arguments.push_back(words.i32());
-	return command;
-}
-
 EFFECT_LIB3_BLOCK readBlock(ByteReader& file)
 {
 	const int length = file.i32();
-	int commands = file.i32();
+	const int commands = file.i32();
 	EFFECT_LIB3_BLOCK block = {.key = file.i32()};
 	ByteReader area(std::string(file.bytes(static_cast<size_t>(length))));
-	while(commands-- > 0 && area.good())
-		block.commands.push_back(readCommand(area));
+	block.commands = ScriptCommand::readAll(area, commands);
 	// A broken block makes the file a broken one.
 	if(!area.good())
 		file.skip(file.size() + 1);

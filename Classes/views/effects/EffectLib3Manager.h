@@ -1,14 +1,13 @@
 #pragma once
 
 #include "Object.h"
+#include "ScriptCommand.h"
 
 #include <map>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
-
-class ByteReader;
 
 // What an effect's file says of the whole effect.
 struct EFFECT_LIB3_HEADER
@@ -27,19 +26,12 @@ struct EFFECT_LIB3_HEADER
 	std::vector<std::string> extraList;
 };
 
-// Three letters, and numbers whose meaning depends on them.
-struct EFFECT_LIB3_COMMAND
-{
-	std::string code;
-	std::vector<int> arguments;
-};
-
 // Commands that are carried out together.
 struct EFFECT_LIB3_BLOCK
 {
 	// A timeline's start in hundredths of a second, or the number by which commands call the block.
 	int key = 0;
-	std::vector<EFFECT_LIB3_COMMAND> commands;
+	std::vector<ScriptCommand> commands;
 };
 
 // A composite effect: what happens at which time.

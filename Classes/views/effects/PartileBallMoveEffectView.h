@@ -6,9 +6,19 @@
 class PartileBallMoveEffectView : public AlphaLayer
 {
 public:
-	// "speed" (seconds of flight), "color" (a Colour), "ballSize", "initPos" and "targetPos" (points); "particleSize"
-	// and "delay" when present.
-	bool init(const Params& params);
+	struct Options
+	{
+		// Seconds of flight.
+		float speed = 1;
+		float ballSize = 0;
+		// As large as the ball when it isn't given.
+		float particleSize = 0;
+		Colour color;
+		Vec2 initPos;
+		Vec2 targetPos;
+		float delay = 0;
+	};
+	bool init(const Options& options);
 	void createBall();
 	void moveBall();
 	void ballMoveFinish();
@@ -16,10 +26,5 @@ public:
 	void onFinish() { remove(); }
 
 private:
-	float flightSeconds_ = 0;
-	Colour colour_;
-	float ballSize_ = 0;
-	float sparkSize_ = 0;
-	Vec2 from_;
-	Vec2 to_;
+	Options options_;
 };

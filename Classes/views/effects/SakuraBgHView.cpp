@@ -1,6 +1,5 @@
 #include "SakuraBgHView.h"
 
-#include "Children.h"
 #include "GameViewUtil.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
@@ -12,17 +11,17 @@ constexpr float tileSize = 500;
 constexpr int firstTileTag = 10000;
 }
 
-bool SakuraBgHView::init(const Params& params)
+bool SakuraBgHView::init(const Options& options)
 {
-	speed_ = valueOf(params, "speed").real();
+	speed_ = options.speed;
 	const float screen = VantoUtil::convert480HeightToScreenHeight(480, false);
 	wrapHeight_ = std::trunc(screen + tileSize);
 	tiles_ = {Vec2{0, std::trunc(screen)}, Vec2{0, 0}};
 	for(int i = 0; i < std::ssize(tiles_); ++i)
-		putChild(*this, {.frame = StaticEffects::getEftImagePath(11),
-							.size = {tileSize, tileSize},
-							.origin = tiles_[static_cast<size_t>(i)],
-							.tag = firstTileTag + i});
+		put({.frame = StaticEffects::getEftImagePath(11),
+			.size = {tileSize, tileSize},
+			.origin = tiles_[static_cast<size_t>(i)],
+			.tag = firstTileTag + i});
 	setUpdating(true);
 	return true;
 }

@@ -8,8 +8,12 @@
 class SakuraBgHView : public AlphaLayer
 {
 public:
-	// "speed": points a frame.
-	bool init(const Params& params);
+	struct Options
+	{
+		// Points a frame.
+		float speed = 1;
+	};
+	bool init(const Options& options);
 	void update() override;
 	void setSakuraColor(Colour colour);
 	void onPauseAnim() { setUpdating(false); }

@@ -1,6 +1,5 @@
 #include "SakuraBgView.h"
 
-#include "Children.h"
 #include "GameViewUtil.h"
 #include "ViewHelper.h"
 
@@ -9,18 +8,17 @@ constexpr float tileWidth = 400;
 constexpr int firstTileTag = 10000;
 }
 
-bool SakuraBgView::init(const Params& params)
+bool SakuraBgView::init(const Options& options)
 {
-	speed_ = valueOf(params, "speed").real();
-	const float y = valueOf(params, "centerPosY").real();
-	const Data& height = valueOf(params, "sizeH");
+	speed_ = options.speed;
+	const float y = options.centerPosY;
 	tiles_ = {Vec2{0, y}, Vec2{tileWidth, y}};
 	for(int i = 0; i < std::ssize(tiles_); ++i)
-		putChild(*this, {.frame = StaticEffects::getEftImagePath(11),
-							.size = {tileWidth, height.isNothing() ? 400 : height.real()},
-							.origin = tiles_[static_cast<size_t>(i)],
-							.anchor = {{0, 0.5f}},
-							.tag = firstTileTag + i});
+		put({.frame = StaticEffects::getEftImagePath(11),
+			.size = {tileWidth, options.sizeH},
+			.origin = tiles_[static_cast<size_t>(i)],
+			.anchor = {0, 0.5f},
+			.tag = firstTileTag + i});
 	setUpdating(true);
 	return true;
 }

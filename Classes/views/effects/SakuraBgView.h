@@ -8,8 +8,14 @@
 class SakuraBgView : public AlphaLayer
 {
 public:
-	// "centerPosY", "speed" (points a frame); "sizeH" when present.
-	bool init(const Params& params);
+	struct Options
+	{
+		float centerPosY = 0;
+		// Points a frame.
+		float speed = 1;
+		float sizeH = 400;
+	};
+	bool init(const Options& options);
 	void update() override;
 
 private:

@@ -11,30 +11,21 @@ constexpr int animationTag = 10000;
 constexpr float fadeStep = 0.1f;
 }
 
-Ref<SimpleFlashEffectView> SimpleFlashEffectView::createSimpleFlashEffect(
-	std::string_view filePath, int id, VantoCallBack* owner)
+bool SimpleFlashEffectView::init(const Options& options)
 {
-	return create<SimpleFlashEffectView>(Params{{"filePath", filePath}, {"id", id}}, owner);
-}
-
-bool SimpleFlashEffectView::init(const Params& params, VantoCallBack* owner)
-{
-	owner_ = owner;
-	effectId_ = valueOf(params, "id").number();
-	std::string path = valueOf(params, "filePath").text();
-	if(!path.starts_with("Images/"))
-		path = EffectFiles::fetch(path);
-	const std::string sheet = valueOf(params, "spriteSheet").text();
-	downLoadVormanthicData(sheet);
-	animation_ = add(create<Animation>(path, sheet), 0, animationTag);
+	effectId_ = options.id;
+	const std::string path =
+		options.filePath.starts_with("Images/") ? std::string(options.filePath) : EffectFiles::fetch(options.filePath);
+	downLoadVormanthicData(options.spriteSheet);
+	animation_ = add(create<Animation>(path, options.spriteSheet), 0, animationTag);
 	animation_->onSectionEnd = [this](Animation&, const std::string& section) { onSectionEnd(section); };
 	return true;
 }
 
 void SimpleFlashEffectView::onSectionEnd(const std::string& section)
 {
-	if(owner_)
-		tellOwner(owner_, this, finished, std::vector<Data>{effectId_, section});
+	if(owner())
+		tell(finished, std::vector<Data>{effectId_, section});
 	else if(loopMode == Repeat)
 		playLoopSection();
 	else if(loopMode == RemoveAtEnd)
@@ -56,7 +47,7 @@ void SimpleFlashEffectView::playSection(std::string_view section)
 
 void SimpleFlashEffectView::playSectionAfterDelay(float delay, std::string_view section)
 {
-	GameViewUtil::execDelayCallBack(this, delay, [this, name = std::string(section)] { playSection(name); });
+	after(delay, [this, name = std::string(section)] { playSection(name); });
 }
 
 void SimpleFlashEffectView::playLoopSection()
@@ -91,12 +82,12 @@ void SimpleFlashEffectView::resumeEffect()
 
 void SimpleFlashEffectView::pauseEffectWithDelay(float delay)
 {
-	GameViewUtil::execDelayCallBack(this, delay, [this] { pauseEffect(); });
+	after(delay, [this] { pauseEffect(); });
 }
 
 void SimpleFlashEffectView::resumeEffectWithDelay(float delay)
 {
-	GameViewUtil::execDelayCallBack(this, delay, [this] { resumeEffect(); });
+	after(delay, [this] { resumeEffect(); });
 }
 
 void SimpleFlashEffectView::setFlip(bool flipped)
@@ -117,15 +108,13 @@ void SimpleFlashEffectView::setEffectOpacity(float opacity)
 
 void SimpleFlashEffectView::execFade(bool fadeIn)
 {
-	fade_ = fadeIn ? Fade::In : Fade::Out;
+	fadesIn_ = fadeIn;
+	setUpdating(true);
 }
 
-void SimpleFlashEffectView::onFrame()
+void SimpleFlashEffectView::update()
 {
-	if(fade_ != Fade::In && fade_ != Fade::Out)
-		return;
-	const bool fadeIn = fade_ == Fade::In;
-	setEffectOpacity(std::clamp(opacity_ + (fadeIn ? fadeStep : -fadeStep), 0.0f, 1.0f));
-	if(opacity_ == (fadeIn ? 1.0f : 0.0f))
-		fade_ = fadeIn ? Fade::Shown : Fade::Gone;
+	setEffectOpacity(std::clamp(opacity_ + (fadesIn_ ? fadeStep : -fadeStep), 0.0f, 1.0f));
+	if(opacity_ == (fadesIn_ ? 1.0f : 0.0f))
+		setUpdating(false);
 }

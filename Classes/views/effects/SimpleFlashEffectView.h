@@ -18,10 +18,15 @@ public:
 		Stay = 2,
 	};
 
-	static Ref<SimpleFlashEffectView> createSimpleFlashEffect(
-		std::string_view filePath, int id, VantoCallBack* owner = nullptr);
-	// "filePath", "id"; "spriteSheet" when the frames come from another sheet.
-	bool init(const Params& params, VantoCallBack* owner);
+	struct Options
+	{
+		std::string_view filePath;
+		// The owner hears it with the event.
+		int id = 0;
+		// When the frames come from another sheet than the one beside the file.
+		std::string_view spriteSheet;
+	};
+	bool init(const Options& options);
 
 	// The usual section, at once for less than 0.01 s.
 	void playDefault(float delay);
@@ -39,29 +44,19 @@ public:
 	void setFlashEffectGlobalColor(Colour colour);
 	Animation* getFlashNode() const { return animation_; }
 	void setEffectOpacity(float opacity);
-	// A fade in ten steps, one for each `onFrame` that somebody calls.
+	// In ten steps.
 	void execFade(bool fadeIn);
-	void onFrame();
+	void update() override;
 
 	int loopMode = RemoveAtEnd;
 	// The section that repeats; empty is the usual one.
 	std::string loopSection;
 
 private:
-	enum class Fade
-	{
-		Idle,
-		In,
-		Shown,
-		Out,
-		Gone,
-	};
-
 	void onSectionEnd(const std::string& section);
 
-	VantoCallBack* owner_ = nullptr;
 	Animation* animation_ = nullptr;
 	int effectId_ = 0;
 	float opacity_ = 1;
-	Fade fade_ = Fade::Idle;
+	bool fadesIn_ = false;
 };

@@ -1,6 +1,6 @@
 #include "SimpleFudeCutInView.h"
 
-#include "Children.h"
+#include "Fades.h"
 #include "GameViewUtil.h"
 #include "ViewHelper.h"
 
@@ -14,36 +14,30 @@ constexpr int decoTag = 2;
 constexpr float slide = 10;
 }
 
-Ref<SimpleFudeCutInView> SimpleFudeCutInView::createSimpleFudeCutInView(bool isLeft, bool isDeco)
+bool SimpleFudeCutInView::init(const Options& options)
 {
-	return createWithParam({{"isLeft", isLeft}, {"isDeco", isDeco}});
-}
-
-bool SimpleFudeCutInView::init(const Params& params)
-{
-	isLeft_ = valueOf(params, "isLeft").flag();
+	isLeft_ = options.isLeft;
 	ViewHelper::setContentSize(this, size.width, size.height);
 	const std::string_view mask = isLeft_ ? "Images/window/common_cutin_window_bg_right_open.png"
 										  : "Images/window/common_cutin_window_bg_left_open.png";
 	ClipNode* window = add(GameViewUtil::createClipImage(mask, size), 0, clipTag);
 	ViewHelper::setCenter(window, middle.x, middle.y);
-	putChild(*window,
+	putInto(*window,
 		{.picture = "Images/common/common_gradation_image.png", .size = size, .centre = middle, .tag = gradientTag});
-	if(valueOf(params, "isDeco").flag())
-		putChild(*window, {.picture = "Images/common/common_deco_particle_image.png",
-							  .size = {320, 320},
-							  .centre = middle,
-							  .opacity = 128,
-							  .tag = decoTag});
-	putChild(*this,
-		{.picture = "Images/window/common_cutin_window_line.png", .size = size, .centre = middle, .flippedX = isLeft_});
+	if(options.isDeco)
+		putInto(*window, {.picture = "Images/common/common_deco_particle_image.png",
+							 .size = {320, 320},
+							 .centre = middle,
+							 .opacity = 128,
+							 .tag = decoTag});
+	put({.picture = "Images/window/common_cutin_window_line.png", .size = size, .centre = middle, .flippedX = isLeft_});
 	setOpacity(0);
 	return true;
 }
 
 void SimpleFudeCutInView::execAnimWithDelay(float delay)
 {
-	GameViewUtil::execDelayCallBack(this, delay, [this] { execAnim(); });
+	after(delay, [this] { execAnim(); });
 }
 
 void SimpleFudeCutInView::execAnim()
@@ -55,7 +49,7 @@ void SimpleFudeCutInView::execAnim()
 	if(Node* deco = getViewOnClipNode(decoTag))
 		deco->run(action::moveBy(3, ViewHelper::getScalePos(isLeft_ ? slide : -slide, 0)));
 	if(isAutoRemove_)
-		GameViewUtil::execDelayCallBack(this, autoRemoveDelay_, [this] { onRemove(); });
+		after(autoRemoveDelay_, [this] { onRemove(); });
 }
 
 void SimpleFudeCutInView::setAutoRemove(float delay)
@@ -66,7 +60,7 @@ void SimpleFudeCutInView::setAutoRemove(float delay)
 
 void SimpleFudeCutInView::onRemove()
 {
-	ViewHelper::viewFadeOutAndRemove(this, 0.2f);
+	fadeAway(this);
 }
 
 void SimpleFudeCutInView::setWindowColor(Colour colour)

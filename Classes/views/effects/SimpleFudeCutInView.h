@@ -8,13 +8,12 @@ class ClipNode;
 class SimpleFudeCutInView : public AlphaLayer
 {
 public:
-	static Ref<SimpleFudeCutInView> createSimpleFudeCutInView(bool isLeft, bool isDeco);
-	// "isLeft", "isDeco".
-	static Ref<SimpleFudeCutInView> createWithParam(const Params& params)
+	struct Options
 	{
-		return create<SimpleFudeCutInView>(params);
-	}
-	bool init(const Params& params);
+		bool isLeft = false;
+		bool isDeco = false;
+	};
+	bool init(const Options& options);
 	void execAnimWithDelay(float delay);
 	void execAnim();
 	// So many seconds after it has begun to come in.

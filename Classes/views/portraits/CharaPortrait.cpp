@@ -1,6 +1,7 @@
 #include "CharaPortrait.h"
 
 #include "CharaManager.h"
+#include "Fades.h"
 #include "GameViewUtil.h"
 #include "ViewHelper.h"
 
@@ -58,14 +59,14 @@ void CharaPortrait::setAutoBlink(bool blinks)
 
 void CharaPortrait::execBlinkWithDelay(float delay)
 {
-	GameViewUtil::execDelayCallBack(this, delay, [this] { execBlink(); });
+	after(delay, [this] { execBlink(); });
 }
 
 void CharaPortrait::execBlink()
 {
 	if(baseEyeState_ != SmilingEye)
 		reDrawEye(ClosedEye, false);
-	GameViewUtil::execDelayCallBack(this, blinkSeconds, [this] { onBlinkFinish(); });
+	after(blinkSeconds, [this] { onBlinkFinish(); });
 }
 
 void CharaPortrait::onBlinkFinish()
@@ -100,12 +101,12 @@ void CharaPortrait::reDrawMouse(int state)
 
 void CharaPortrait::reDrawEyeWithDelay(int state, float delay)
 {
-	GameViewUtil::execDelayCallBack(this, delay, [this, state] { reDrawEye(state); });
+	after(delay, [this, state] { reDrawEye(state); });
 }
 
 void CharaPortrait::reDrawMouseWithDelay(int state, float delay)
 {
-	GameViewUtil::execDelayCallBack(this, delay, [this, state] { reDrawMouse(state); });
+	after(delay, [this, state] { reDrawMouse(state); });
 }
 
 void CharaPortrait::reDrawAllParts(const std::map<int, int>& parts)
@@ -141,13 +142,13 @@ void CharaPortrait::setAllColorWithAnim(Colour colour, float duration, float del
 	run(static_cast<int>(delay * 100) > 0 ? action::sequence(action::wait(delay), std::move(tint)) : std::move(tint));
 }
 
-void CharaPortrait::viewFade(bool fadeIn)
+void CharaPortrait::viewFade(bool shown)
 {
-	if(fadeIn)
+	if(shown)
 	{
 		setVisible(true);
-		ViewHelper::viewFade(this, fadeSeconds, true);
+		fadeIn(this, {.seconds = fadeSeconds});
 	}
 	else
-		ViewHelper::viewFadeWithCallBack(this, fadeSeconds, false, [this] { viewFadeDone(); });
+		fadeOut(this, {.seconds = fadeSeconds, .then = [this] { viewFadeDone(); }});
 }

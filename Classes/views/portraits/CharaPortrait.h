@@ -53,7 +53,7 @@ public:
 	virtual void setFlip(bool flipped);
 	void setFlipInFaceCenter(bool flipped) { setFlip(flipped); }
 	// Within 0.2 s; hidden after it has faded out.
-	void viewFade(bool fadeIn);
+	void viewFade(bool shown);
 	void viewFadeDone() { setVisible(false); }
 
 	Sprite* getBodyImage() const { return child<Sprite>(BodyTag); }

@@ -1,7 +1,6 @@
 #include "CharaStatusView.h"
 
 #include "CharaManager.h"
-#include "Children.h"
 #include "FaceCharaView.h"
 #include "GameViewUtil.h"
 #include "VantoUtil.h"
@@ -67,31 +66,28 @@ std::string withWord(std::string_view word, int value)
 }
 }
 
-bool CharaStatusView::init(const Params& params, VantoCallBack*)
+bool CharaStatusView::init(const Options& options)
 {
-	const int drawType = valueOf(params, "drawType").number();
-	const bool hasFace = drawType == WithFace || drawType == WithFaceToo;
+	const bool hasFace = options.drawType == WithFace || options.drawType == WithFaceToo;
 	ViewHelper::setContentSize(this, size.width, size.height);
-	putChild(*this, {.picture = "Images/chara_status/chara_status_paper_bg.png", .size = size, .origin = {{0, 70}}});
+	put({.picture = "Images/chara_status/chara_status_paper_bg.png", .size = size, .origin = {0, 70}});
 	if(hasFace)
-		ViewHelper::setOrigin(add(FaceCharaView::createFaceCharaView(0, 50, false), 0, Face), 10, 58);
-	putChild(*this, {.picture = "Images/chara_status/chara_status_paper_frame.png", .size = size, .origin = {{0, 70}}});
+		put({.view = create<FaceCharaView>({.size = 50}), .origin = {10, 58}, .tag = Face});
+	put({.picture = "Images/chara_status/chara_status_paper_frame.png", .size = size, .origin = {0, 70}});
 	// A dash as the bar of a fraction. A longer one would run into the level beside it.
-	Node* bar =
-		putChild(*this, {.text = "-", .font = mincho, .fontScale = 0.8f, .centre = {{120, 47}}, .colour = faded});
+	Node* bar = put({.text = "-", .font = mincho, .fontScale = 0.8f, .centre = {120, 47}, .colour = faded});
 	bar->setScale(bar->scale().x * 3, bar->scale().y * 0.3f);
-	putChild(
-		*this, {.picture = "Images/chara_status/chara_detail_dfc_cell.png", .size = {65, 46}, .origin = {{136, 55}}});
+	put({.picture = "Images/chara_status/chara_detail_dfc_cell.png", .size = {65, 46}, .origin = {136, 55}});
 	for(const ValueLabel& label : labels)
 		if(label.tag != Name || hasFace)
-			putChild(*this, {.font = mincho,
-								.fontScale = label.scale,
-								.origin = label.place,
-								.anchor = label.anchor,
-								.colour = label.colour,
-								.opacity = label.opacity,
-								.tag = label.tag,
-								.z = 0});
+			put({.font = mincho,
+				.fontScale = label.scale,
+				.origin = label.place,
+				.anchor = label.anchor,
+				.colour = label.colour,
+				.opacity = label.opacity,
+				.tag = label.tag,
+				.z = 0});
 	return true;
 }
 

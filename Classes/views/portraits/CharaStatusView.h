@@ -19,8 +19,12 @@ public:
 		Level = 7,
 	};
 
-	// "drawType". Empty until the first `reDraw`.
-	bool init(const Params& params, VantoCallBack* owner);
+	struct Options
+	{
+		int drawType = WithFace;
+	};
+	// Empty until the first `reDraw`.
+	bool init(const Options& options);
 	void reDraw(int charaId);
 	// One value alone, which slides in when it is `animated`.
 	void reDrawSingleParamLabel(int kind, int value, bool animated);

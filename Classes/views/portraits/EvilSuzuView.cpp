@@ -1,15 +1,12 @@
 #include "EvilSuzuView.h"
 
-#include "Children.h"
 #include "Random.h"
-#include "SheetCache.h"
 #include "VantoGameData.h"
 #include "ViewHelper.h"
 
 #include <array>
 
 namespace {
-constexpr std::string_view sheet = "Images/characters/evil_suzu.plist";
 constexpr int wordTag = 1;
 constexpr int firstTutorial = 1;
 
@@ -30,37 +27,31 @@ constexpr std::array words = {
 };
 }
 
-bool EvilSuzuView::init(const Params&, VantoCallBack*)
+bool EvilSuzuView::init()
 {
-	SheetCache::shared().load(sheet);
+	hold("Images/characters/evil_suzu.plist");
 	ViewHelper::setContentSize(this, 135, 160);
 	// The first word greets new players.
 	const bool isNewPlayer = !VantoGameData::getTutorialReadState(firstTutorial);
 	const SUZU_WORD& word = words[isNewPlayer ? 0 : static_cast<size_t>(Random::next()) % words.size()];
-	addChildren(
-		*this, {
-				   {.frame = "evil_suzu_zabu.png", .size = {90, 30}, .centre = {{73.5f, 10}}},
-				   {.frame = "evil_suzu_normal.png", .size = {135, 160}, .centre = {{67.5f, 80}}},
-				   {.frame = "evil_suzu_plate.png", .size = {80, 90}, .centre = {{27.5f, 62}}},
-				   {.text = word.text,
-					   .fontSize = word.fontSize,
-					   .align = Align::Centre,
-					   .centre = {{27.5f, 77}},
-					   .colour = {30, 30, 30},
-					   .rotation = -10,
-					   .tag = wordTag,
-					   .z = 0},
-				   {.frame = "evil_suzu_plate_filter.png", .size = {80, 90}, .centre = {{27.5f, 62}}, .opacity = 200},
-			   });
+	put({
+		{.frame = "evil_suzu_zabu.png", .size = {90, 30}, .centre = {73.5f, 10}},
+		{.frame = "evil_suzu_normal.png", .size = {135, 160}, .centre = {67.5f, 80}},
+		{.frame = "evil_suzu_plate.png", .size = {80, 90}, .centre = {27.5f, 62}},
+		{.text = word.text,
+			.fontSize = word.fontSize,
+			.align = Align::Centre,
+			.centre = {27.5f, 77},
+			.colour = {30, 30, 30},
+			.rotation = -10,
+			.tag = wordTag,
+			.z = 0},
+		{.frame = "evil_suzu_plate_filter.png", .size = {80, 90}, .centre = {27.5f, 62}, .opacity = 200},
+	});
 	return true;
 }
 
 void EvilSuzuView::reDrawMsg(std::string_view text)
 {
 	child<Label>(wordTag)->setText(text);
-}
-
-void EvilSuzuView::onEnd()
-{
-	SheetCache::shared().release(sheet);
 }

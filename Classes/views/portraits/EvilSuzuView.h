@@ -6,9 +6,6 @@
 class EvilSuzuView : public AlphaLayer
 {
 public:
-	bool init(const Params& params, VantoCallBack* owner);
+	bool init();
 	void reDrawMsg(std::string_view text);
-
-protected:
-	void onEnd() override;
 };

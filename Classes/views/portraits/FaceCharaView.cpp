@@ -12,19 +12,13 @@ Rect scaled(const Rect& rect, float factor)
 }
 }
 
-Ref<FaceCharaView> FaceCharaView::createFaceCharaView(int charaId, float size, bool autoBlink)
+bool FaceCharaView::init(const Options& options)
 {
-	auto view = create<FaceCharaView>(charaId, size);
-	if(autoBlink)
-		view->setAutoBlink(true);
-	return view;
-}
-
-bool FaceCharaView::init(int charaId, float size)
-{
-	size_ = size;
-	if(charaId)
-		reDrawChara(charaId);
+	const float size = size_ = options.size;
+	hold(CharaManager::faceSheet);
+	setAutoBlink(options.autoBlink);
+	if(options.charaId)
+		reDrawChara(options.charaId);
 	else
 		show({.size = {size, size},
 			.bodyFrame = "sakyo_face.png",

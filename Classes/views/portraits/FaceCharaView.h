@@ -6,9 +6,14 @@
 class FaceCharaView : public CharaPortrait
 {
 public:
-	static Ref<FaceCharaView> createFaceCharaView(int charaId, float size, bool autoBlink);
-	// Character 0 is a face without features, until another one is shown.
-	bool init(int charaId, float size);
+	struct Options
+	{
+		// 0 is a face without features, until another one is shown.
+		int charaId = 0;
+		float size = 0;
+		bool autoBlink = false;
+	};
+	bool init(const Options& options);
 	void reDrawChara(int charaId);
 
 private:

@@ -12,30 +12,23 @@ const CHARA_MASTER_DRAW_INFO& drawInfo(int charaId)
 }
 }
 
-Ref<FullCharaView> FullCharaView::createFullCharaView(int charaId, int drawType, float sizeCoef, bool autoBlink)
+bool FullCharaView::init(const Options& options)
 {
-	auto view = create<FullCharaView>(charaId, drawType, sizeCoef);
-	if(autoBlink)
-		view->setAutoBlink(true);
-	return view;
-}
-
-bool FullCharaView::init(int charaId, int drawType, float sizeCoef)
-{
-	drawType_ = drawType;
-	sizeCoef_ = sizeCoef;
-	const CHARA_MASTER_DRAW_INFO& info = drawInfo(charaId);
+	drawType_ = options.drawType;
+	sizeCoef_ = options.sizeCoef;
+	const CHARA_MASTER_DRAW_INFO& info = drawInfo(options.charaId);
 	const std::string& prefix = info.charaPrefix;
-	show({.charaId = charaId,
+	hold(CharaManager::createFullCharaImagePath(prefix));
+	setAutoBlink(options.autoBlink);
+	show({.charaId = options.charaId,
 		.prefix = prefix,
-		.size = info.fullImageSize * sizeCoef,
+		.size = info.fullImageSize * sizeCoef_,
 		.bodyFrame = prefix + "_base.png",
 		.eyeStem = prefix + "_eye_",
 		.mouthStem = prefix + "_mouse_",
 		.eye = scaled(info.fullEyeRect),
 		.mouth = scaled(info.fullMouthRect)});
-	Layer* emotions = add(ViewHelper::createBaseLayer(), 0, EmotionTag);
-	emotions->setCascadesColour(true);
+	add(ViewHelper::createBaseLayer(), 0, EmotionTag)->setCascadesColour(true);
 	return true;
 }
 
@@ -53,12 +46,13 @@ void FullCharaView::reDrawBody(int variant)
 void FullCharaView::addEmotionImage(int emotion)
 {
 	Node* emotions = child(EmotionTag);
-	if(emotions->child(emotion))
+	const Rect place = scaled(drawInfo(charaId()).emotionRect);
+	if(emotions->child(emotion) || place.width <= 0)
 		return;
 	const std::string word = emotion == Sweat ? "sweat" : emotion == Blush ? "dere" : "";
 	Sprite* mark =
 		emotions->add(create<Sprite>(look().prefix + "_em_" + word + ".png", Sprite::From::Sheet), 0, emotion);
-	placePart(mark, scaled(drawInfo(charaId()).emotionRect));
+	placePart(mark, place);
 }
 
 void FullCharaView::resetEmotionImage()

@@ -12,10 +12,17 @@ public:
 		Blush = 2,
 	};
 
-	static Ref<FullCharaView> createFullCharaView(int charaId, int drawType, float sizeCoef, bool autoBlink);
-	bool init(int charaId, int drawType, float sizeCoef);
+	struct Options
+	{
+		int charaId = 0;
+		int drawType = 0;
+		float sizeCoef = 1;
+		bool autoBlink = false;
+	};
+	bool init(const Options& options);
 
 	void reDrawBody(int variant);
+	// Nothing on a character whose face has no place for it.
 	void addEmotionImage(int emotion);
 	void resetEmotionImage();
 	Sprite* createSuperFrameImage(int type);

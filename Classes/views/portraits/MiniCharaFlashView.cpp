@@ -79,11 +79,10 @@ std::string wordOf(const std::array<std::string_view, count>& words, int state)
 }
 }
 
-bool MiniCharaFlashView::init(const Params& params, VantoCallBack* owner)
+bool MiniCharaFlashView::init(const Options& options)
 {
-	owner_ = owner;
-	charaId_ = valueOf(params, "charaId").number();
-	isExMini_ = !valueOf(params, "isExMiniSize").isNothing();
+	charaId_ = options.charaId;
+	isExMini_ = options.isExMiniSize;
 	isHeroine_ = charaId_ == heroine;
 	prefix_ = isHeroine_ ? "heroine" : CharaManager::getCharaPrefixFromId(charaId_);
 	const std::string path =
@@ -94,15 +93,16 @@ bool MiniCharaFlashView::init(const Params& params, VantoCallBack* owner)
 		if(isLoop_)
 			animation.play(section);
 	};
-	setFlashScale(valueOf(params, "drawScale").real());
+	setFlashScale(options.drawScale);
 	// Stands still until it is told what to do.
 	execMotion(Idle);
 	setPauseState(true);
 	setFadeAlpha(0);
+	setUpdating(true);
 	return true;
 }
 
-void MiniCharaFlashView::onFrame()
+void MiniCharaFlashView::update()
 {
 	if(!isHeroine_)
 		stepBlink();
@@ -126,7 +126,7 @@ void MiniCharaFlashView::stepFade()
 	if(fadeAlpha_ != (fadeIn ? 1.0f : 0.0f))
 		return;
 	fade_ = Fade::None;
-	tellOwner(owner_, this, fadeIn ? fadedIn : fadedOut, charaId_);
+	tell(fadeIn ? fadedIn : fadedOut, charaId_);
 }
 
 void MiniCharaFlashView::onFadeIn(bool animated)
@@ -147,12 +147,12 @@ void MiniCharaFlashView::onFadeOut(bool animated)
 
 void MiniCharaFlashView::onFadeInWithDelay(float delay)
 {
-	GameViewUtil::execDelayCallBack(this, delay, [this] { onFadeIn(true); });
+	after(delay, [this] { onFadeIn(true); });
 }
 
 void MiniCharaFlashView::onFadeOutWithDelay(float delay)
 {
-	GameViewUtil::execDelayCallBack(this, delay, [this] { onFadeOut(true); });
+	after(delay, [this] { onFadeOut(true); });
 }
 
 // --- Motions
@@ -171,12 +171,12 @@ void MiniCharaFlashView::execMotion(int id)
 
 void MiniCharaFlashView::execMotionWithDelay(int id, float delay)
 {
-	GameViewUtil::execDelayCallBack(this, delay, [this, id] { execMotion(id); });
+	after(delay, [this, id] { execMotion(id); });
 }
 
 void MiniCharaFlashView::flipCharaViewWithDelay(float delay, bool flipped)
 {
-	GameViewUtil::execDelayCallBack(this, delay, [this, flipped] { flipCharaView(flipped); });
+	after(delay, [this, flipped] { flipCharaView(flipped); });
 }
 
 void MiniCharaFlashView::setFlashScale(float factor)

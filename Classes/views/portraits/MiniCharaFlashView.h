@@ -4,7 +4,6 @@
 #include "Animation.h"
 
 // A character as a small animated figure that moves, speaks and changes its face. It is invisible until it fades in.
-// Fades and blinks go on by one step with each `onFrame`, which its owner calls once a frame.
 class MiniCharaFlashView : public AlphaLayer
 {
 public:
@@ -19,9 +18,16 @@ public:
 		Talk = 3,
 	};
 
-	// "charaId", "drawScale"; "isExMiniSize", whatever it says, takes the smallest figure.
-	bool init(const Params& params, VantoCallBack* owner);
-	void onFrame();
+	struct Options
+	{
+		int charaId = 0;
+		float drawScale = 1;
+		// The smallest figure.
+		bool isExMiniSize = false;
+	};
+	bool init(const Options& options);
+	// Fades and blinks. An owner that holds the figure still switches them off with `setUpdating`.
+	void update() override;
 
 	void onFadeIn(bool animated);
 	void onFadeOut(bool animated);
@@ -74,7 +80,6 @@ private:
 	// Puts a picture of the figure's own sheet, or a file, in the place of an image.
 	void replaceImage(std::string_view image, const std::string& picture);
 
-	VantoCallBack* owner_ = nullptr;
 	Animation* animation_ = nullptr;
 	std::string prefix_;
 	// The figure's own, with the "/".

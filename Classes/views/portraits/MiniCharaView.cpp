@@ -6,18 +6,12 @@ namespace {
 constexpr float usualSize = 75;
 }
 
-Ref<MiniCharaView> MiniCharaView::createMiniCharaView(int charaId, float sizeCoef, bool autoBlink)
+bool MiniCharaView::init(const Options& options)
 {
-	auto view = create<MiniCharaView>(charaId, sizeCoef);
-	if(autoBlink)
-		view->setAutoBlink(true);
-	return view;
-}
-
-bool MiniCharaView::init(int charaId, float sizeCoef)
-{
-	sizeCoef_ = sizeCoef;
-	reDrawChara(charaId);
+	sizeCoef_ = options.sizeCoef;
+	hold(CharaManager::miniSheet);
+	setAutoBlink(options.autoBlink);
+	reDrawChara(options.charaId);
 	return true;
 }
 

@@ -6,8 +6,13 @@
 class MiniCharaView : public CharaPortrait
 {
 public:
-	static Ref<MiniCharaView> createMiniCharaView(int charaId, float sizeCoef, bool autoBlink);
-	bool init(int charaId, float sizeCoef);
+	struct Options
+	{
+		int charaId = 0;
+		float sizeCoef = 1;
+		bool autoBlink = false;
+	};
+	bool init(const Options& options);
 	void reDrawChara(int charaId);
 	void reDrawMouth(int state) { reDrawMouse(state); }
 	Sprite* getMouthImage() const { return getMouseImage(); }

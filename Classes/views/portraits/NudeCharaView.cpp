@@ -31,18 +31,14 @@ constexpr std::array<Places, 13> places = {{
 }};
 }
 
-Ref<NudeCharaView> NudeCharaView::createNudeCharaView(int charaId, float sizeCoef, bool autoBlink)
+bool NudeCharaView::init(const Options& options)
 {
-	auto view = create<NudeCharaView>(charaId, sizeCoef);
-	if(autoBlink)
-		view->setAutoBlink(true);
-	return view;
-}
-
-bool NudeCharaView::init(int charaId, float sizeCoef)
-{
+	const int charaId = options.charaId;
+	const float sizeCoef = options.sizeCoef;
 	const CHARA_MASTER_DRAW_INFO& info = CharaManager::sharedManager().getCharaDrawInfo(charaId);
 	const std::string& prefix = info.charaPrefix;
+	hold(CharaManager::createNudeCharaImagePath(prefix));
+	setAutoBlink(options.autoBlink);
 	const Places& corners = places[charaId > 0 && charaId < std::ssize(places) ? static_cast<size_t>(charaId) : 0];
 	const auto part = [=](Vec2 corner, const Rect& size) {
 		return Rect{corner.x * sizeCoef, corner.y * sizeCoef, size.width * sizeCoef, size.height * sizeCoef};

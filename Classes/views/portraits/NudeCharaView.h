@@ -6,6 +6,11 @@
 class NudeCharaView : public CharaPortrait
 {
 public:
-	static Ref<NudeCharaView> createNudeCharaView(int charaId, float sizeCoef, bool autoBlink);
-	bool init(int charaId, float sizeCoef);
+	struct Options
+	{
+		int charaId = 0;
+		float sizeCoef = 1;
+		bool autoBlink = false;
+	};
+	bool init(const Options& options);
 };

@@ -1,7 +1,6 @@
 #include "AnimationGaugeView.h"
 
-#include "AutoFadeSpriteView.h"
-#include "Children.h"
+#include "Fades.h"
 #include "ViewHelper.h"
 
 #include <cstdlib>
@@ -17,21 +16,26 @@ constexpr int labelSeenFrames = 100;
 constexpr int labelFadeFrames = 13;
 }
 
-bool AnimationGaugeView::init(const Params& params)
+bool AnimationGaugeView::init(const Options& options)
 {
-	frameSize_ = valueOf(params, "frameSize").recordOrEmpty<Size>();
-	barSize_ = valueOf(params, "gaugeSize").recordOrEmpty<Size>();
-	texSize_ = valueOf(params, "texSize").recordOrEmpty<Size>();
-	barOffset_ = valueOf(params, "gaugePosAdd").recordOrEmpty<Vec2>();
+	frameSize_ = options.frameSize;
+	barSize_ = options.gaugeSize;
+	texSize_ = options.texSize;
+	barOffset_ = options.gaugePosAdd;
 	ViewHelper::setContentSize(this, frameSize_.width, frameSize_.height);
 
-	const std::string bar = valueOf(params, "gaugeImageName").text();
-	if(valueOf(params, "disableBg").isNothing())
-		putChild(
-			*this, {.picture = bar, .size = barSize_, .origin = barOrigin(), .colour = {80, 80, 80}, .tag = backTag});
-	putChild(*this, {.picture = bar, .size = barSize_, .origin = barOrigin(), .tag = barTag});
-	if(const std::string frame = valueOf(params, "frameImageName").text(); !frame.empty())
-		putChild(*this, {.picture = frame, .size = frameSize_, .origin = {{0, frameSize_.height}}, .tag = frameTag});
+	const Child bar = {.picture = options.gaugeImageName, .size = barSize_, .origin = barOrigin(), .tag = barTag};
+	if(!options.disableBg)
+	{
+		Child back = bar;
+		back.colour = {80, 80, 80};
+		back.tag = backTag;
+		put(back);
+	}
+	put(bar);
+	if(!options.frameImageName.empty())
+		put({.picture = options.frameImageName, .size = frameSize_, .origin = {0, frameSize_.height}, .tag = frameTag});
+	setUpdating(true);
 	return true;
 }
 
@@ -89,7 +93,7 @@ void AnimationGaugeView::calcAnimParam()
 	step_ = std::max(std::abs(target_ - shown_) / stepDivisor, 1);
 }
 
-void AnimationGaugeView::onFrame()
+void AnimationGaugeView::update()
 {
 	if(shown_ != target_)
 	{
@@ -99,7 +103,7 @@ void AnimationGaugeView::onFrame()
 	if(labelFrames_ == 0)
 		return;
 	if(labelKind_ == LabelOnChange && labelFrames_ == labelFadeFrames)
-		ViewHelper::viewFade(getGaugeLabel(), 0.2f, false);
+		fadeOut(getGaugeLabel());
 	if(labelKind_ == LabelOnChange && labelFrames_ == 1)
 		getGaugeLabel()->setOpacity(0);
 	--labelFrames_;
@@ -108,11 +112,11 @@ void AnimationGaugeView::onFrame()
 void AnimationGaugeView::createLabel(int kind, std::string_view font, float scale)
 {
 	labelKind_ = kind;
-	putChild(*this, {.font = font,
-						.fontScale = scale,
-						.centre = {{frameSize_.width / 2, frameSize_.height / 2}},
-						.opacity = kind == LabelOnChange ? 0 : 255,
-						.tag = labelTag});
+	put({.font = font,
+		.fontScale = scale,
+		.centre = {frameSize_.width / 2, frameSize_.height / 2},
+		.opacity = kind == LabelOnChange ? 0 : 255,
+		.tag = labelTag});
 }
 
 void AnimationGaugeView::drawGaugeLabel()
@@ -126,11 +130,10 @@ void AnimationGaugeView::drawGaugeLabel()
 
 void AnimationGaugeView::drawFlashEffect(std::string_view image, Vec2 scale)
 {
-	const auto flash = AutoFadeSpriteView::createWithFilePath(image);
-	ViewHelper::setScale(flash.get(), frameSize_.width * scale.x, frameSize_.height * scale.y);
-	ViewHelper::setCenter(flash.get(), frameSize_.width / 2, frameSize_.height / 2);
-	flash->initForDrawWithScale(0, 0.2f, 0.2f, 0.2f, {1.1f, 1.1f});
-	add(flash);
+	flash({.picture = image,
+			  .size = {frameSize_.width * scale.x, frameSize_.height * scale.y},
+			  .centre = {frameSize_.width / 2, frameSize_.height / 2}},
+		{.growth = 1.1f});
 }
 
 Sprite* AnimationGaugeView::getGauge() const

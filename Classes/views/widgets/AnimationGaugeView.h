@@ -7,8 +7,7 @@
 class Label;
 class Sprite;
 
-// A bar that shows a value's share of its maximum. A new value is reached step by step, one for each `onFrame` of the
-// owner.
+// A bar that shows a value's share of its maximum. A new value is reached step by step.
 class AnimationGaugeView : public AlphaLayer
 {
 public:
@@ -20,15 +19,24 @@ public:
 		LabelOnChange = 2,
 	};
 
-	// "frameSize", "gaugeSize", "texSize" (sizes, the last in pixels), "gaugeImageName"; "gaugePosAdd" (a point),
-	// "disableBg", "frameImageName" when present.
-	bool init(const Params& params);
+	struct Options
+	{
+		Size frameSize;
+		Size gaugeSize;
+		// In pixels of the bar's picture.
+		Size texSize;
+		std::string_view gaugeImageName;
+		Vec2 gaugePosAdd;
+		bool disableBg = false;
+		std::string_view frameImageName;
+	};
+	bool init(const Options& options);
 	// Shows it at once.
 	void initGauge(int value, int maximum);
 	void updateGaugeVal(int value);
 	void addGaugeVal(int amount);
 	void decGaugeVal(int amount);
-	void onFrame();
+	void update() override;
 	void reDrawGauge();
 	void calcAnimParam();
 

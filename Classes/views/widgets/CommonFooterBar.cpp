@@ -1,7 +1,5 @@
 #include "CommonFooterBar.h"
 
-#include "AutoFadeSpriteView.h"
-#include "Children.h"
 #include "CommonJewelButton.h"
 #include "ViewHelper.h"
 
@@ -11,64 +9,72 @@ namespace {
 constexpr int currentIconTag = 20000;
 constexpr Colour lacquer = {56, 13, 11};
 constexpr std::string_view glowPicture = "Images/common/jewel_button_eft.png";
+}
 
-std::string nameOf(const Params& params, int number)
+Ref<Node> CommonFooterBar::forButtons(const Options& options, VantoCallBack* owner)
 {
-	return valueOf(params, "bt" + std::to_string(number) + "Name").text();
-}
+	switch(options.buttons.size())
+	{
+	case 1:
+		return create<CommonFooterButton1>(options, owner);
+	case 2:
+		return create<CommonFooterButtons2>(options, owner);
+	default:
+		return create<CommonFooterButtons3>(options, owner);
+	}
 }
 
-void CommonFooterBar::build(
-	const Kind& kind, const Params& params, VantoCallBack* owner, std::string_view picture, int height, bool flipped)
+void CommonFooterBar::build(const Kind& kind, const Options& options, std::string_view picture)
 {
 	kind_ = kind;
-	owner_ = owner;
-	const float h = static_cast<float>(height);
-	ViewHelper::setContentSize(this, 320, h);
-	if(valueOf(params, "disableBg").isNothing())
+	const int height = options.height;
+	ViewHelper::setContentSize(this, 320, static_cast<float>(height));
+	if(!options.disableBg)
 	{
-		const float backdrop = static_cast<float>(height - kind.backdropBelow + kind.backdropExtra);
-		putChild(*this, {.picture = "Images/util/simple_white_poly.png",
-							.size = {320, backdrop},
-							.origin = {{0, backdrop}},
-							.colour = lacquer});
+		const int backdrop = height - kind.backdropBelow + kind.backdropExtra;
+		put({.picture = "Images/util/simple_white_poly.png",
+			.size = {320, backdrop},
+			.origin = {0, backdrop},
+			.colour = lacquer});
 	}
-	putChild(*this, {.picture = picture, .size = {320, 90}, .origin = {{0, h}}, .flippedX = flipped});
-	ViewHelper::setOrigin(this, 0, h);
+	put({.picture = picture, .size = {320, 90}, .origin = {0, height}, .flippedX = options.isFlip});
+	ViewHelper::setOrigin(this, 0, static_cast<float>(height));
 }
 
 void CommonFooterBar::addButton(const Place& place, std::string_view name)
 {
 	places_.push_back(place);
+	keys_.emplace_back(name);
 	const int number = buttonCount();
-	const int tag = kind_.firstTag + number - 1;
-	const auto onPress = [this, number](Button&) { onButton(number); };
-	const float size = static_cast<float>(place.size);
+	Child button = {.centre = place.centre, .tag = kind_.firstTag + number - 1};
+	const auto onPress = [this, number] { onButton(number); };
 	if(kind_.hasPictures)
 	{
-		const auto button = ViewHelper::createImageButtonAsSingleWithTag(
-			name, onPress, number, {size, size}, !name.starts_with("Images"));
-		ViewHelper::setButtonCenter(add(button, 0, tag), place.centre.x, place.centre.y);
+		(name.starts_with("Images") ? button.picture : button.frame) = name;
+		button.size = {place.size, place.size};
+		button.onPress = onPress;
 	}
 	else
 	{
-		const auto button = CommonJewelButton::createCommonJewelButtonWithButtonName(place.size, name, onPress, number);
+		const auto jewel = create<CommonJewelButton>({.size = place.size, .name = name, .onPress = onPress});
 		if(kind_.hasPlainWords)
-			button->reDrawAllByButtonName(name);
-		ViewHelper::setCenter(add(button, 0, tag), place.centre.x, place.centre.y);
+			jewel->reDrawAllByButtonName(name);
+		button.view = jewel;
 	}
+	put(button);
 }
 
-void CommonFooterBar::addButtons(std::span<const Place> places, const Params& params)
+void CommonFooterBar::addButtons(std::span<const Place> places, const Options& options)
 {
-	for(const Place& place : places)
-		addButton(place, nameOf(params, buttonCount() + 1));
+	const size_t count = std::min(places.size(), options.buttons.size());
+	for(size_t i = 0; i < count; ++i)
+		addButton(places[i], options.buttons[i]);
 }
 
 void CommonFooterBar::onButton(int number)
 {
 	currentButton_ = number;
-	tellOwner(owner_, this, kind_.event, buttonCount() > 1 ? Data(number) : Data());
+	tell(kind_.event, kind_.hasPictures ? Data(number) : Data(keys_[static_cast<size_t>(number) - 1]));
 	// The last one leaves the tabs; the marker stays where it was.
 	if(hasCurrentIcon_ && number != buttonCount())
 		reDrawCurrentIcon();
@@ -112,20 +118,17 @@ void CommonFooterBar::drawActiveEffect(int number, Colour colour)
 {
 	const Place& place = places_[static_cast<size_t>(std::clamp(number, 1, buttonCount())) - 1];
 	const float size = static_cast<float>(place.glowSize);
-	const auto glow = AutoFadeSpriteView::createWithFilePath(glowPicture);
-	ViewHelper::setScale(glow.get(), size, size);
-	ViewHelper::setCenter(glow.get(), place.centre.x, place.centre.y);
-	glow->setColour(kind_.hasPictures ? Colour{255, 128, 128} : colour);
-	const Vec2 grown = glow->scale() * kind_.glowScale;
-	glow->initForDraw(
-		nullptr, 0, 0, 0.2f, 0.2f, kind_.glowFadeOut, action::scaleTo(kind_.glowSeconds, grown.x, grown.y));
-	add(glow);
+	flash({.picture = glowPicture,
+			  .size = {size, size},
+			  .centre = place.centre,
+			  .colour = kind_.hasPictures ? Colour{255, 128, 128} : colour},
+		{.fadeOut = kind_.glowFadeOut, .growth = kind_.glowScale});
 }
 
 void CommonFooterBar::addCurrentIcon()
 {
 	hasCurrentIcon_ = true;
-	putChild(*this, {.picture = glowPicture, .size = {80, 80}, .centre = {{0, 0}}, .tag = currentIconTag});
+	put({.picture = glowPicture, .size = {80, 80}, .centre = {0, 0}, .tag = currentIconTag});
 	reDrawCurrentIcon();
 }
 
@@ -148,37 +151,33 @@ void CommonFooterBar::setCurrentIconColor(Colour colour)
 
 void CommonFooterBar::changeButtonImage(int number, std::string_view path)
 {
-	ViewHelper::changeSingleCCMenuButtonImage(dynamic_cast<Menu*>(getButton(number)), path);
+	if(auto* button = dynamic_cast<Button*>(getButton(number)))
+		ViewHelper::changeButtonImage(button, path);
 }
 
-bool CommonFooterButton1::init(const Params& params, VantoCallBack* owner)
+bool CommonFooterButton1::init(const Options& options)
 {
-	const int height = valueOf(params, "height").number();
-	const bool isSmall = !valueOf(params, "isSmall").isNothing();
-	build({.event = pressed, .hasPlainWords = true}, params, owner,
-		isSmall ? "Images/common/footer/common_footer_bt1_s.png" : "Images/common/footer/common_footer_bt1.png",
-		height);
-	const float y = static_cast<float>(height - 45);
-	addButton(isSmall ? Place{65, {270, y}} : Place{80, {277, y}}, valueOf(params, "buttonName").text());
+	build({.event = pressed, .hasPlainWords = true}, options,
+		options.isSmall ? "Images/common/footer/common_footer_bt1_s.png"
+						: "Images/common/footer/common_footer_bt1.png");
+	const float y = static_cast<float>(options.height - 45);
+	addButtons(std::array{options.isSmall ? Place{65, {270, y}} : Place{80, {277, y}}}, options);
 	return true;
 }
 
-bool CommonFooterButtons2::init(const Params& params, VantoCallBack* owner)
+bool CommonFooterButtons2::init(const Options& options)
 {
-	const Data& heightValue = valueOf(params, "height");
-	const int height = heightValue.isNothing() ? 90 : heightValue.number();
-	height_ = static_cast<float>(height);
-	const bool isEven = valueOf(params, "bgType").number() == 1;
-	const bool isFlipped = !valueOf(params, "isFlip").isNothing();
-	build({.event = pressed, .firstTag = 10001}, params, owner,
-		isEven ? "Images/common/footer/common_footer_bt2_2.png" : "Images/common/footer/common_footer_bt2.png", height,
-		isFlipped);
+	height_ = static_cast<float>(options.height);
+	const bool isEven = options.bgType == 1;
+	build({.event = pressed, .firstTag = 10001}, options,
+		isEven ? "Images/common/footer/common_footer_bt2_2.png" : "Images/common/footer/common_footer_bt2.png");
 
 	const float y = height_ - 44;
-	const std::array<Place, 2> places = isEven      ? std::array<Place, 2>{{{80, {46, y + 1}}, {80, {273, y + 0.5f}}}}
-										: isFlipped ? std::array<Place, 2>{{{64, {49, y - 1}}, {80, {273, y - 1}}}}
-													: std::array<Place, 2>{{{80, {46, y - 1}}, {64, {270, y - 1}}}};
-	addButtons(places, params);
+	const std::array<Place, 2> places = isEven ? std::array<Place, 2>{{{80, {46, y + 1}}, {80, {273, y + 0.5f}}}}
+										: options.isFlip
+											? std::array<Place, 2>{{{64, {49, y - 1}}, {80, {273, y - 1}}}}
+											: std::array<Place, 2>{{{80, {46, y - 1}}, {64, {270, y - 1}}}};
+	addButtons(places, options);
 	return true;
 }
 
@@ -191,18 +190,15 @@ void CommonFooterButtons2::enableSingleButton(bool enabled, int index)
 
 void CommonFooterButtons2::addSmallCenterButton(std::string_view key)
 {
-	putChild(*this,
-		{.picture = "Images/common/common_red_paper_ball.png", .size = {60, 60}, .centre = {{160, height_ - 50}}});
+	put({.picture = "Images/common/common_red_paper_ball.png", .size = {60, 60}, .centre = {160, height_ - 50}});
 	addButton({63, {159, height_ - 52}}, key);
 }
 
-bool CommonFooterButtons3::init(const Params& params, VantoCallBack* owner)
+bool CommonFooterButtons3::init(const Options& options)
 {
-	const int height = valueOf(params, "height").number();
-	build({.event = pressed, .backdropBelow = 43}, params, owner, "Images/common/footer/common_footer_bt3.png", height);
-	const float y = static_cast<float>(height - 43);
-	const std::array<Place, 3> places = {{{80, {46, y}}, {66, {156, y}, 70}, {80, {273, y - 1}, 66}}};
-	addButtons(places, params);
+	build({.event = pressed, .backdropBelow = 43}, options, "Images/common/footer/common_footer_bt3.png");
+	const float y = static_cast<float>(options.height - 43);
+	addButtons(std::array<Place, 3>{{{80, {46, y}}, {66, {156, y}, 70}, {80, {273, y - 1}, 66}}}, options);
 	return true;
 }
 
@@ -213,28 +209,25 @@ CommonFooterBar::Kind CommonFooterBar::tabs(std::string_view event)
 		.backdropExtra = 5,
 		.hasPictures = true,
 		.glowScale = 0.5f,
-		.glowSeconds = 0.6f,
 		.glowFadeOut = 0.2f};
 }
 
-bool CommonFooterButtons4::init(const Params& params, VantoCallBack* owner)
+bool CommonFooterButtons4::init(const Options& options)
 {
-	const int height = valueOf(params, "height").number();
-	build(tabs(pressed), params, owner, "Images/common/footer/common_footer_bt4_3.png", height);
-	const float y = static_cast<float>(height - 43);
+	build(tabs(pressed), options, "Images/common/footer/common_footer_bt4_3.png");
+	const float y = static_cast<float>(options.height - 43);
 	addButtons(
 		std::array<Place, 4>{{{81, {40.5f, y + 3}}, {80, {122, y - 10}}, {80, {203, y + 2}}, {66, {282.5f, y}, 66}}},
-		params);
+		options);
 	return true;
 }
 
-bool CommonFooterButtons5::init(const Params& params, VantoCallBack* owner)
+bool CommonFooterButtons5::init(const Options& options)
 {
-	const int height = valueOf(params, "height").number();
-	build(tabs(pressed), params, owner, "Images/common/footer/common_tbl_footer_bt5.png", height);
-	const float m = static_cast<float>(height) / 2;
+	build(tabs(pressed), options, "Images/common/footer/common_tbl_footer_bt5.png");
+	const float m = static_cast<float>(options.height) / 2;
 	addButtons(std::array<Place, 5>{{{48, {22.5f, m - 10}}, {48, {67, m - 18}}, {48, {111.5f, m - 10}},
 				   {48, {156, m - 18}}, {72, {288, m - 4}}}},
-		params);
+		options);
 	return true;
 }

@@ -9,10 +9,28 @@
 #include <vector>
 
 // The strip of large buttons at the bottom of a screen, a dialog or a list. The five kinds differ by their rows of
-// data. Buttons are numbered from 1; a press tells the owner the kind's event with the number.
+// data. A press tells the owner the kind's event with the button's key, such as "exec"; tabs, which are pictures, say
+// their number. Numbers count from 1.
 class CommonFooterBar : public AlphaLayer
 {
 public:
+	struct Options
+	{
+		// The keys of their words, or the pictures of the tabs: files or frames.
+		std::vector<std::string> buttons;
+		int height = 90;
+		bool disableBg = false;
+		// For one button: a smaller one.
+		bool isSmall = false;
+		// For two: 1 has both buttons of the same size.
+		int bgType = 0;
+		// For two: the small one stands on the left.
+		bool isFlip = false;
+	};
+
+	// The bar that fits the number of words, one to three.
+	static Ref<Node> forButtons(const Options& options, VantoCallBack* owner);
+
 	void enableButtons(bool enabled);
 	// Off for good, until `enableSingleButton` frees it.
 	void disableSingleButton(int number, bool grey);
@@ -48,15 +66,12 @@ protected:
 		bool hasPlainWords = false;
 		// The glow over a pressed button.
 		float glowScale = 1.5f;
-		float glowSeconds = 0.7f;
 		float glowFadeOut = 0.3f;
 	};
 
-	void build(const Kind& kind, const Params& params, VantoCallBack* owner, std::string_view picture, int height,
-		bool flipped = false);
+	void build(const Kind& kind, const Options& options, std::string_view picture);
 	void addButton(const Place& place, std::string_view name);
-	// By the names "bt1Name", "bt2Name" and so on.
-	void addButtons(std::span<const Place> places, const Params& params);
+	void addButtons(std::span<const Place> places, const Options& options);
 	// The kinds whose buttons are pictures.
 	static Kind tabs(std::string_view event);
 	void onButton(int number);
@@ -65,27 +80,25 @@ protected:
 
 private:
 	Kind kind_;
-	VantoCallBack* owner_ = nullptr;
 	std::vector<Place> places_;
+	std::vector<std::string> keys_;
 	std::map<int, bool> disabled_;
 	int currentButton_ = 1;
 	bool hasCurrentIcon_ = false;
 };
 
-// "buttonName", "height"; "disableBg", "isSmall" when present.
 class CommonFooterButton1 : public CommonFooterBar
 {
 public:
 	static constexpr std::string_view pressed = "onCommonFooterButton1";
-	bool init(const Params& params, VantoCallBack* owner);
+	bool init(const Options& options);
 };
 
-// "bt1Name", "bt2Name"; "height" (90), "bgType" (0), "disableBg", "isFlip" when present.
 class CommonFooterButtons2 : public CommonFooterBar
 {
 public:
 	static constexpr std::string_view pressed = "onCommonFooterButtons2";
-	bool init(const Params& params, VantoCallBack* owner);
+	bool init(const Options& options);
 	// By its index from 0; greyed while it is off.
 	void enableSingleButton(bool enabled, int index);
 	// A third, smaller one between them.
@@ -96,25 +109,24 @@ private:
 	float height_ = 90;
 };
 
-// "bt1Name" to "bt3Name", "height"; "disableBg" when present.
 class CommonFooterButtons3 : public CommonFooterBar
 {
 public:
 	static constexpr std::string_view pressed = "onCommonFooterButtons3";
-	bool init(const Params& params, VantoCallBack* owner);
+	bool init(const Options& options);
 };
 
-// Four and five pictures for tabs: "bt1Name" and so on are files or frames.
+// Four and five pictures for tabs.
 class CommonFooterButtons4 : public CommonFooterBar
 {
 public:
 	static constexpr std::string_view pressed = "onCommonFooterButtons4";
-	bool init(const Params& params, VantoCallBack* owner);
+	bool init(const Options& options);
 };
 
 class CommonFooterButtons5 : public CommonFooterBar
 {
 public:
 	static constexpr std::string_view pressed = "onCommonFooterButtons5";
-	bool init(const Params& params, VantoCallBack* owner);
+	bool init(const Options& options);
 };

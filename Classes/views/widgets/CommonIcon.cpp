@@ -9,17 +9,12 @@ constexpr std::array<std::string_view, 9> frames = {"", "common_onmyo_icon.png",
 	"food_icon_wood.png", "food_icon_metal.png"};
 }
 
-Ref<CommonIcon> CommonIcon::createCommonIcon(int drawSize, int iconType)
+bool CommonIcon::init(const Options& options)
 {
-	return createWithParam({{"drawSize", drawSize}, {"iconType", iconType}});
-}
-
-bool CommonIcon::init(const Params& params)
-{
-	const float side = valueOf(params, "drawSize").real();
+	const float side = static_cast<float>(options.drawSize);
 	setIconSize({side, side});
 	addPicture(pictureTag, "common_dummy_rect.png", true);
-	reDrawIcon(valueOf(params, "iconType").number());
+	reDrawIcon(options.iconType);
 	return true;
 }
 

@@ -20,10 +20,12 @@ public:
 		Metal = 8,
 	};
 
-	static Ref<CommonIcon> createCommonIcon(int drawSize, int iconType);
-	// "drawSize", "iconType".
-	static Ref<CommonIcon> createWithParam(const Params& params) { return create<CommonIcon>(params); }
-	bool init(const Params& params);
+	struct Options
+	{
+		int drawSize = 0;
+		int iconType = None;
+	};
+	bool init(const Options& options);
 	// An unknown type changes nothing.
 	void reDrawIcon(int iconType);
 };

@@ -1,6 +1,5 @@
 #include "CommonJewelButton.h"
 
-#include "AutoFadeSpriteView.h"
 #include "Clock.h"
 #include "SoundProManager.h"
 #include "VantoUtil.h"
@@ -9,7 +8,7 @@
 #include <array>
 
 namespace {
-constexpr int menuTag = 1;
+constexpr int itemTag = 1;
 constexpr int firstLetterTag = 2;
 constexpr double pressPause = 0.3;
 constexpr int letterOpacity = 220;
@@ -43,73 +42,65 @@ std::string picturePath(int colorType)
 }
 }
 
-Ref<CommonJewelButtonItem> CommonJewelButtonItem::initWithInfo(
-	Ref<Sprite> normal, Ref<Sprite> selected, std::function<void(Button&)> onPress)
+class CommonJewelButton::Item : public Button
 {
-	return create<CommonJewelButtonItem>(normal, selected, std::move(onPress));
-}
+public:
+	void activate() override
+	{
+		const double now = Clock::seconds();
+		if(lastActivateTime_ >= 0 && now - lastActivateTime_ <= pressPause)
+			return;
+		lastActivateTime_ = now;
+		jewel->onButtonActivate();
+		Button::activate();
+	}
+	void selected() override
+	{
+		Button::selected();
+		jewel->changePressState(true);
+	}
+	void unselected() override
+	{
+		Button::unselected();
+		jewel->changePressState(false);
+	}
 
-void CommonJewelButtonItem::activate()
-{
-	const double now = Clock::seconds();
-	if(lastActivateTime_ >= 0 && now - lastActivateTime_ <= pressPause)
-		return;
-	lastActivateTime_ = now;
-	tellOwner(owner, this, activated);
-	Button::activate();
-}
+	CommonJewelButton* jewel = nullptr;
 
-void CommonJewelButtonItem::selected()
-{
-	Button::selected();
-	tellOwner(owner, this, pressed);
-}
+private:
+	double lastActivateTime_ = -1;
+};
 
-void CommonJewelButtonItem::unselected()
+bool CommonJewelButton::init(const Options& options)
 {
-	Button::unselected();
-	tellOwner(owner, this, released);
-}
-
-Ref<CommonJewelButton> CommonJewelButton::createCommonJewelButtonWithButtonName(
-	int size, std::string_view buttonKey, OnPress onPress, int tagId)
-{
-	const JEWEL_BUTTON_INFO info = CommonJewelButtonCalc::convertButtonNameToJpString(buttonKey);
-	Ref<CommonJewelButton> button =
-		createCommonJewelButton(size, info.colorType, info.jpText, std::move(onPress), tagId);
-	button->seType = info.seType;
-	for(const auto& [index, shift] : info.letterPosTweaks)
-		button->tweakLabelPos(index, shift * static_cast<float>(size));
-	for(const auto& [index, growth] : info.letterScaleTweaks)
-		button->tweakLabelScale(index, growth);
-	return button;
-}
-
-Ref<CommonJewelButton> CommonJewelButton::createCommonJewelButton(
-	int size, int colorType, std::string_view text, OnPress onPress, int tagId)
-{
-	return create<CommonJewelButton>(size, colorType, text, std::move(onPress), tagId);
-}
-
-bool CommonJewelButton::init(int size, int colorType, std::string_view text, OnPress onPress, int tagId)
-{
-	size_ = static_cast<float>(size);
+	const bool hasKey = !options.name.empty();
+	const JEWEL_BUTTON_INFO info =
+		hasKey ? CommonJewelButtonCalc::convertButtonNameToJpString(options.name) : JEWEL_BUTTON_INFO();
+	size_ = static_cast<float>(options.size);
 	setCascadesColour(true);
 	ViewHelper::setContentSize(this, size_, size_);
 
-	const std::string path = picturePath(colorType);
+	const std::string path = picturePath(hasKey ? info.colorType : options.colorType);
 	const Ref<Sprite> pressed = create<Sprite>(path);
 	pressed->setColour({166, 166, 166});
-	const auto item = CommonJewelButtonItem::initWithInfo(create<Sprite>(path), pressed, std::move(onPress));
-	item->owner = this;
-	item->setTag(tagId);
-	Menu* menu = add(create<Menu>(item), 0, menuTag);
-	menu->setCascadesColour(true);
-	item->setCascadesColour(true);
-	ViewHelper::setScale(menu, size_, size_);
-	ViewHelper::setButtonCenter(menu, size_ / 2, size_ / 2);
-	createLabel(text);
+	const auto item = create<Item>(create<Sprite>(path), pressed, options.onPress);
+	item->jewel = this;
+	put({.view = item, .size = {size_, size_}, .centre = {size_ / 2, size_ / 2}, .tag = itemTag});
+	createLabel(hasKey ? std::string_view(info.jpText) : options.text);
+	if(hasKey)
+	{
+		seType = info.seType;
+		tweakLabels(info);
+	}
 	return true;
+}
+
+void CommonJewelButton::tweakLabels(const JEWEL_BUTTON_INFO& info)
+{
+	for(const auto& [index, shift] : info.letterPosTweaks)
+		tweakLabelPos(index, shift * size_);
+	for(const auto& [index, growth] : info.letterScaleTweaks)
+		tweakLabelScale(index, growth);
 }
 
 void CommonJewelButton::createLabel(std::string_view text)
@@ -124,11 +115,12 @@ void CommonJewelButton::createLabel(std::string_view text)
 	{
 		const Vec2 place = layout.places[i] * size_;
 		letterPosList_.push_back(place);
-		Label* label = add(ViewHelper::createBMLabel(
-							   letters[i], "app_fonts/mincho_sink_font.fnt", white, layout.scale * size_ / usualSize),
-			0, firstLetterTag + static_cast<int>(i));
-		ViewHelper::setCenter(label, place.x, place.y);
-		label->setOpacity(letterOpacity);
+		put({.text = letters[i],
+			.font = "app_fonts/mincho_sink_font.fnt",
+			.fontScale = layout.scale * size_ / usualSize,
+			.centre = place,
+			.opacity = letterOpacity,
+			.tag = firstLetterTag + static_cast<int>(i)});
 	}
 }
 
@@ -139,18 +131,18 @@ Node* CommonJewelButton::letter(int index) const
 
 void CommonJewelButton::enableButton(bool enabled)
 {
-	child(menuTag)->setEnabled(enabled);
+	child(itemTag)->setEnabled(enabled);
 }
 
 void CommonJewelButton::tweakButtonHitArea(Vec2 factor, Vec2 offset)
 {
-	ViewHelper::tweakButtonHitArea(child<Menu>(menuTag), factor, offset);
+	ViewHelper::tweakButtonHitArea(child<Button>(itemTag), factor, offset);
 }
 
 void CommonJewelButton::reDrawAllByButtonName(std::string_view buttonKey)
 {
 	const JEWEL_BUTTON_INFO info = CommonJewelButtonCalc::convertButtonNameToJpString(buttonKey);
-	ViewHelper::changeSingleCCMenuButtonImage(child<Menu>(menuTag), picturePath(info.colorType));
+	ViewHelper::changeButtonImage(child<Button>(itemTag), picturePath(info.colorType));
 	for(int i = 0; i < letterNum_; ++i)
 		removeChild(firstLetterTag + i);
 	createLabel(info.jpText);
@@ -178,25 +170,13 @@ void CommonJewelButton::changePressState(bool pressed)
 			label->setColour(pressed ? pressedLetter : white);
 }
 
-void CommonJewelButton::eventFromView(std::string_view event, const Data&)
-{
-	if(event == CommonJewelButtonItem::activated)
-		onButtonActivate();
-	else if(event == CommonJewelButtonItem::pressed || event == CommonJewelButtonItem::released)
-		changePressState(event == CommonJewelButtonItem::pressed);
-}
-
 void CommonJewelButton::onButtonActivate()
 {
 	if(isTouchEffect)
-	{
-		const auto glow = AutoFadeSpriteView::createWithFilePath("Images/common/jewel_button_eft.png");
-		ViewHelper::setScale(glow.get(), size_ * 0.95f, size_ * 0.95f);
-		ViewHelper::setCenter(glow.get(), size_ / 2, size_ / 2);
-		const Vec2 grown = glow->scale() * 1.2f;
-		glow->initForDraw(nullptr, 0, 0, 0, 0.2f, 0.4f, action::scaleTo(0.6f, grown.x, grown.y));
-		add(glow);
-	}
+		flash({.picture = "Images/common/jewel_button_eft.png",
+				  .size = {size_ * 0.95f, size_ * 0.95f},
+				  .centre = {size_ / 2, size_ / 2}},
+			{.hold = 0, .fadeOut = 0.4f, .growth = 1.2f});
 	if(seType > 0 && seType < std::ssize(sounds))
 		SoundProManager::sharedManager().playSe(std::string(sounds[static_cast<size_t>(seType)]), false);
 }

@@ -6,39 +6,22 @@
 
 #include <vector>
 
-// The part of a jewel button that is pressed. A second press within 0.3 s doesn't count.
-class CommonJewelButtonItem : public Button
+// The game's standard button: a coloured jewel with a short word on it, written downward. A second press within 0.3 s
+// doesn't count.
+class CommonJewelButton : public AlphaLayer
 {
 public:
-	static constexpr std::string_view activated = "onMenuButtonActivate";
-	static constexpr std::string_view pressed = "onMenuButtonSelected";
-	static constexpr std::string_view released = "onMenuButtonUnSelected";
-
-	static Ref<CommonJewelButtonItem> initWithInfo(
-		Ref<Sprite> normal, Ref<Sprite> selected, std::function<void(Button&)> onPress);
-
-	void activate() override;
-	void selected() override;
-	void unselected() override;
-
-	VantoCallBack* owner = nullptr;
-
-private:
-	double lastActivateTime_ = -1;
-};
-
-// The game's standard button: a coloured jewel with a short word on it, written downward.
-class CommonJewelButton : public AlphaLayer, public VantoCallBack
-{
-public:
-	using OnPress = std::function<void(Button&)>;
-
-	// By the key of its word. The callback gets the pressed item, which carries the tag.
-	static Ref<CommonJewelButton> createCommonJewelButtonWithButtonName(
-		int size, std::string_view buttonKey, OnPress onPress, int tagId);
-	static Ref<CommonJewelButton> createCommonJewelButton(
-		int size, int colorType, std::string_view text, OnPress onPress, int tagId);
-	bool init(int size, int colorType, std::string_view text, OnPress onPress, int tagId);
+	struct Options
+	{
+		int size = 80;
+		// The key of its word, which says the colour, too: "close", "exec".
+		std::string_view name;
+		OnPress onPress;
+		// A word and a colour of its own, in place of a key.
+		std::string_view text;
+		int colorType = 0;
+	};
+	bool init(const Options& options);
 
 	// Switched off it ignores presses and looks the same.
 	void enableButton(bool enabled);
@@ -47,7 +30,6 @@ public:
 	void tweakLabelPos(int index, Vec2 offset);
 	void tweakLabelScale(int index, Vec2 delta);
 	void changePressState(bool pressed);
-	void eventFromView(std::string_view event, const Data& data) override;
 	static std::string_view getImagePrefixFromColorType(int colorType);
 
 	// 0 none, 1 the bell, 2 and 3 the cancel sounds.
@@ -55,7 +37,11 @@ public:
 	bool isTouchEffect = true;
 
 private:
+	// The part that is pressed.
+	class Item;
+
 	void createLabel(std::string_view text);
+	void tweakLabels(const JEWEL_BUTTON_INFO& info);
 	void onButtonActivate();
 	Node* letter(int index) const;
 

@@ -1,6 +1,5 @@
 #include "CommonKtAttrIcon.h"
 
-#include "Children.h"
 #include "KotodamaManager.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
@@ -95,12 +94,12 @@ bool CommonKtAttrIcon::init(int size)
 	unit_ = side / usualSize;
 	for(const int tag : {mainTag, subTag, targetTag})
 		addPicture(tag, nothing, true);
-	putChild(*this, {.font = "app_fonts/reel_attr_font.fnt",
-						.fontScale = 1.15f * unit_,
-						.centre = {{side / 2, 0}},
-						.colour = {255, 255, 200},
-						.tag = labelTag,
-						.z = labelTag});
+	put({.font = "app_fonts/reel_attr_font.fnt",
+		.fontScale = 1.15f * unit_,
+		.centre = {side / 2, 0},
+		.colour = {255, 255, 200},
+		.tag = labelTag,
+		.z = labelTag});
 	return true;
 }
 

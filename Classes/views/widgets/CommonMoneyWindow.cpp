@@ -1,7 +1,7 @@
 #include "CommonMoneyWindow.h"
 
-#include "Children.h"
 #include "CommonEffectCreator.h"
+#include "Fades.h"
 #include "GameViewUtil.h"
 #include "PremiumOrbs.h"
 #include "VantoGameData.h"
@@ -57,27 +57,23 @@ const Layout& layoutOf(int money)
 }
 }
 
-bool CommonMoneyWindow::init(const Params&)
+bool CommonMoneyWindow::init()
 {
 	ViewHelper::setContentSize(this, width, height);
 	constexpr std::string_view line = "common_money_window_line.png";
-	addChildren(*this, {
-						   {.frame = line, .size = {120, 28}, .origin = {{0, 28}}, .tag = MoneyLine, .z = MoneyLine},
-						   {.frame = "common_onmyo_icon.png",
-							   .size = {30, 30},
-							   .centre = {{20, 20}},
-							   .tag = MoneyIcon,
-							   .z = MoneyIcon},
-						   {.font = numberFont, .centre = {{labelX, labelY}}, .tag = MoneyAmount, .z = MoneyAmount},
-						   {.frame = line, .size = {70, 24}, .tag = OrbLine, .z = OrbLine},
-						   {.frame = "common_nijitama_icon.png", .size = {24, 24}, .tag = OrbIcon, .z = OrbIcon},
-						   {.font = numberFont, .tag = OrbCount, .z = OrbCount},
-						   {.frame = "common_nijitama_error.png",
-							   .size = {33, 24},
-							   .centre = {{86, labelY + 26}},
-							   .tag = OrbError,
-							   .z = OrbError},
-					   });
+	put({
+		{.frame = line, .size = {120, 28}, .origin = {0, 28}, .tag = MoneyLine, .z = MoneyLine},
+		{.frame = "common_onmyo_icon.png", .size = {30, 30}, .centre = {20, 20}, .tag = MoneyIcon, .z = MoneyIcon},
+		{.font = numberFont, .centre = {labelX, labelY}, .tag = MoneyAmount, .z = MoneyAmount},
+		{.frame = line, .size = {70, 24}, .tag = OrbLine, .z = OrbLine},
+		{.frame = "common_nijitama_icon.png", .size = {24, 24}, .tag = OrbIcon, .z = OrbIcon},
+		{.font = numberFont, .tag = OrbCount, .z = OrbCount},
+		{.frame = "common_nijitama_error.png",
+			.size = {33, 24},
+			.centre = {86, labelY + 26},
+			.tag = OrbError,
+			.z = OrbError},
+	});
 	tweakNijiPos();
 	updateMoney();
 	updatePItem();
@@ -125,10 +121,10 @@ void CommonMoneyWindow::updatePItem()
 void CommonMoneyWindow::refresh(
 	int labelTag, int iconTag, Vec2 sparkle, float delay, void (CommonMoneyWindow::*redraw)())
 {
-	ViewHelper::viewFade(child(labelTag), 0.1f, false);
-	GameViewUtil::execDelayCallBack(this, delay, [this, redraw] { (this->*redraw)(); });
+	fadeOut(child(labelTag), {.seconds = 0.1f});
+	after(delay, [this, redraw] { (this->*redraw)(); });
 	CommonEffectCreator::createCE_Touch(this, sparkle, {50, 50}, {255, 220, 255}, delay / 2, 2);
-	ViewHelper::viewFadeWithDelay(child(labelTag), delay, 0.2f, true);
+	fadeIn(child(labelTag), {.delay = delay});
 	child(iconTag)->run(GameViewUtil::createColorAnimSequence(0.15f, 0.15f, {255, 230, 255}, white, delay / 2));
 }
 

@@ -6,13 +6,12 @@
 class CommonMoneyWindow : public AlphaLayer
 {
 public:
-	bool init(const Params& params = {});
+	bool init();
 	// Where its middle stands; once after `init`.
 	void initPos(Vec2 place);
 	void updateMoney();
 	void updatePItem();
-	void mainLoop() { updatePItem(); }
-	void update() override { mainLoop(); }
+	void update() override { updatePItem(); }
 	void updateMoneyWithEft(float delay);
 	void updatePItemWithEft(float delay);
 	// Red and shaking: it doesn't suffice.

@@ -2,6 +2,7 @@
 
 #include "CommonEffectCreator.h"
 #include "CommonFooterBar.h"
+#include "Fades.h"
 #include "GameViewUtil.h"
 #include "VantoScreenConfig.h"
 #include "VantoUtil.h"
@@ -17,15 +18,9 @@ constexpr double lowestRow = 5.5;
 constexpr float highestTable = 568;
 }
 
-bool CommonTableView_Parts::init(const Params&, VantoCallBack* owner)
-{
-	owner_ = owner;
-	return true;
-}
-
 void CommonTableView_Parts::onButton()
 {
-	tellOwner(owner_, this, selected, objId);
+	tell(selected, objId);
 }
 
 void CommonTableView_Parts::setPos(Vec2 place)
@@ -70,9 +65,8 @@ CommonTableView::CommonTableView()
 	setAnchor({0, 0});
 }
 
-bool CommonTableView::init(const Params&, VantoCallBack* owner)
+bool CommonTableView::init()
 {
-	owner_ = owner;
 	setCascadesOpacity(true);
 	add(GameViewUtil::createFadeMaskLayer(black, 128), 0, backdropTag);
 	calcData();
@@ -87,7 +81,7 @@ bool CommonTableView::init(const Params&, VantoCallBack* owner)
 	list->setClips(false);
 	list->reload();
 	setOpacity(0);
-	ViewHelper::viewFade(this, 0.2f, true);
+	fadeIn(this);
 	return true;
 }
 
@@ -122,55 +116,46 @@ Ref<TableCell> CommonTableView::row(TableView& table, int index)
 
 void CommonTableView::eventFromView(std::string_view event, const Data& data)
 {
-	if(event == CommonTableView_Parts::selected)
-		onObjSelected(data.number());
-	else if(event == CommonFooterButton1::pressed)
-		onFooterButton(1);
-	else if(event == CommonFooterButtons2::pressed || event == CommonFooterButtons3::pressed)
-		onFooterButton(data.number());
+	static constexpr Heard<CommonTableView> events[] = {
+		{CommonTableView_Parts::selected, &CommonTableView::onObjSelected},
+		{CommonFooterButton1::pressed, &CommonTableView::onFooterKey},
+		{CommonFooterButtons2::pressed, &CommonTableView::onFooterKey},
+		{CommonFooterButtons3::pressed, &CommonTableView::onFooterKey},
+	};
+	hear(*this, events, event, data);
 }
 
-void CommonTableView::onFooterButton(int number)
+void CommonTableView::onFooterButton(std::string_view key)
 {
-	if(number == 1)
+	if(key == closeKey_)
 		onClose();
 }
 
 Ref<CommonTableView_Parts> CommonTableView::createTableView_Parts()
 {
-	return create<CommonTableView_Parts>(Params{}, this);
+	return create<CommonTableView_Parts>(this);
 }
 
 void CommonTableView::onClose()
 {
 	if(std::exchange(isClosed_, true))
 		return;
-	tellOwner(owner_, this, closed, 0);
+	tell(closed, 0);
 	if(keepOnClose)
 		return;
 	// No row is chosen on a list that goes.
 	setEnabled(false);
-	ViewHelper::viewFadeOutAndRemove(this, 0.2f);
+	fadeAway(this);
 }
 
 void CommonTableView::addFooter(const std::vector<std::string>& buttonKeys)
 {
-	const int height = static_cast<int>(VantoUtil::getFooterOdd(20) + 90);
-	Params params = {{"height", height}};
-	if(buttonKeys.size() == 1)
-		params["buttonName"] = buttonKeys[0];
-	for(size_t i = 0; i < buttonKeys.size(); ++i)
-		params["bt" + std::to_string(i + 1) + "Name"] = buttonKeys[i];
-
-	Ref<Node> footer;
-	if(buttonKeys.size() == 1)
-		footer = create<CommonFooterButton1>(params, this);
-	else if(buttonKeys.size() == 2)
-		footer = create<CommonFooterButtons2>(params, this);
-	else if(buttonKeys.size() == 3)
-		footer = create<CommonFooterButtons3>(params, this);
-	if(footer)
-		ViewHelper::setOrigin(add(footer, 0, footerTag), 0, static_cast<float>(height));
+	if(buttonKeys.empty())
+		return;
+	closeKey_ = buttonKeys.front();
+	const CommonFooterBar::Options options = {
+		.buttons = buttonKeys, .height = static_cast<int>(VantoUtil::getFooterOdd(20) + 90)};
+	put({.view = CommonFooterBar::forButtons(options, this), .origin = {0, options.height}, .tag = footerTag});
 }
 
 void CommonTableView::setBgColor(Colour colour, int opacity)

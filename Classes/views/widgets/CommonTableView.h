@@ -13,7 +13,7 @@ class CommonTableView_Parts : public AlphaLayer
 public:
 	static constexpr std::string_view selected = "onObjSelected";
 
-	virtual bool init(const Params& params, VantoCallBack* owner);
+	virtual bool init() { return true; }
 	virtual void reDrawObj(int id) { objId = id; }
 	virtual void onButton();
 	void setPos(Vec2 place);
@@ -22,12 +22,6 @@ public:
 	Size size;
 	int objId = 0;
 	Vec2 pos;
-
-protected:
-	VantoCallBack* owner() const { return owner_; }
-
-private:
-	VantoCallBack* owner_ = nullptr;
 };
 
 class CommonTableView;
@@ -48,17 +42,18 @@ private:
 
 // A full-screen list with one row for each id, a dimmed background, and a footer that closes it. A derived list sets
 // the height of its rows, says which ids there are, makes the rows, and hears which one was chosen.
-class CommonTableView : public Layer, public VantoCallBack, public TableSource
+class CommonTableView : public View, public VantoCallBack, public TableSource
 {
 public:
 	static constexpr std::string_view closed = "onCloseCommonTableView";
 
 	CommonTableView();
-	virtual bool init(const Params& params, VantoCallBack* owner);
+	virtual bool init();
 	void eventFromView(std::string_view event, const Data& data) override;
 	// Fills `objIds`, row 0 (the lowest) first.
 	virtual void calcData() {}
-	virtual void onFooterButton(int number);
+	// The first button closes the list.
+	virtual void onFooterButton(std::string_view key);
 	virtual Ref<CommonTableView_Parts> createTableView_Parts();
 	virtual void onObjSelected(int) {}
 
@@ -87,11 +82,11 @@ public:
 
 protected:
 	TableView* table() const;
-	VantoCallBack* owner() const { return owner_; }
 
 private:
 	int logicalHeight(int index) const;
+	void onFooterKey(const Data& key) { onFooterButton(key.text()); }
 
-	VantoCallBack* owner_ = nullptr;
+	std::string closeKey_;
 	bool isClosed_ = false;
 };

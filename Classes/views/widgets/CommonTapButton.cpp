@@ -1,6 +1,6 @@
 #include "CommonTapButton.h"
 
-#include "Children.h"
+#include "Fades.h"
 #include "GameViewUtil.h"
 #include "GlowPulse.h"
 #include "ViewHelper.h"
@@ -17,18 +17,18 @@ bool CommonTapButton::init(float sizeFactor)
 	const float size = usualSize * sizeFactor;
 	const Vec2 middle = {size / 2, size / 2};
 	ViewHelper::setContentSize(this, size, size);
-	addChildren(*this, {
-						   {.frame = StaticEffects::getEftImagePath(5),
-							   .size = {size * 1.3f, size * 1.3f},
-							   .centre = middle,
-							   .tag = backTag},
-						   {.picture = "Images/common/common_tap_button.png", .size = {size, size}, .centre = middle},
-						   {.frame = StaticEffects::getEftImagePath(12),
-							   .size = {size, size},
-							   .centre = middle + Vec2{0, 1},
-							   .colour = {200, 255, 200},
-							   .tag = glowTag},
-					   });
+	put({
+		{.frame = StaticEffects::getEftImagePath(5),
+			.size = {size * 1.3f, size * 1.3f},
+			.centre = middle,
+			.tag = backTag},
+		{.picture = "Images/common/common_tap_button.png", .size = {size, size}, .centre = middle},
+		{.frame = StaticEffects::getEftImagePath(12),
+			.size = {size, size},
+			.centre = middle + Vec2{0, 1},
+			.colour = {200, 255, 200},
+			.tag = glowTag},
+	});
 	glowScale_ = child(glowTag)->scale();
 	return true;
 }
@@ -36,13 +36,13 @@ bool CommonTapButton::init(float sizeFactor)
 void CommonTapButton::startIdleAnim()
 {
 	GlowPulse{.to = pulseScale}.run(child(glowTag), glowScale_);
-	GameViewUtil::execDelayCallBack(this, pulsePeriod, [this] { startIdleAnim(); });
+	after(pulsePeriod, [this] { startIdleAnim(); });
 }
 
 void CommonTapButton::stopAnim()
 {
 	stopActions();
-	ViewHelper::viewFade(this, 0.2f, false);
+	fadeOut(this);
 }
 
 void CommonTapButton::changeBgColor(Colour colour)

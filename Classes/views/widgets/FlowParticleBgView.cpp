@@ -18,20 +18,19 @@ struct Stream
 constexpr std::array streams = {Stream{1, 140, 0}, Stream{2, 200, 2.5f}};
 }
 
-bool FlowParticleBgView::init(const Params& params)
+bool FlowParticleBgView::init(const Options& options)
 {
 	for(const Stream& stream : streams)
 	{
 		SimpleFlashEffectView* effect =
-			add(SimpleFlashEffectView::createSimpleFlashEffect("creation/creation_bg_effect/creation_bg_effect.sam", 1),
-				0, stream.tag);
+			add(create<SimpleFlashEffectView>({.filePath = "creation/creation_bg_effect/creation_bg_effect.sam"}), 0,
+				stream.tag);
 		effect->setEffectSpeed(0.4f);
 		effect->setEffectScale(0.9f);
 		effect->loopMode = SimpleFlashEffectView::Repeat;
 		effect->playDefault(stream.delay);
-		ViewHelper::setCenter(effect, stream.x, valueOf(params, "posY").real());
+		ViewHelper::setCenter(effect, stream.x, options.posY);
 	}
-	GameViewUtil::execDelayCallBack(this, 3, [this] { startIdleAnim(); });
 	return true;
 }
 

@@ -3,14 +3,13 @@
 #include "AlphaLayer.h"
 
 // Particles that flow behind a scene without end.
-class FlowParticleBgView : public AlphaLayer, public VantoCallBack
+class FlowParticleBgView : public AlphaLayer
 {
 public:
-	// "posY".
-	bool init(const Params& params);
+	struct Options
+	{
+		float posY = 0;
+	};
+	bool init(const Options& options);
 	void pauseEft(bool pause, float delay);
-	void startIdleAnim() {}
-	void finishIdleAnim() {}
-	void onFrame() {}
-	void eventFromView(std::string_view, const Data&) override {}
 };

@@ -1,6 +1,5 @@
 #include "FoodItemIcon.h"
 
-#include "Children.h"
 #include "ViewHelper.h"
 #include "YoikuManager.h"
 
@@ -13,11 +12,11 @@ bool FoodItemIcon::init(int size)
 {
 	const float side = static_cast<float>(size);
 	setIconSize({side, side});
-	putChild(*this, {.frame = "fd_plate_base.png",
-						.size = {side, side},
-						.origin = {{side / 2, 0}},
-						.anchor = {{0.5f, 0}},
-						.tag = plateTag});
+	put({.frame = "fd_plate_base.png",
+		.size = {side, side},
+		.origin = {side / 2, 0},
+		.anchor = {0.5f, 0},
+		.tag = plateTag});
 	addPicture(foodTag, "Images/common/common_dummy.png", false);
 	return true;
 }

@@ -40,7 +40,7 @@ bool GachaItemIcon::init(int height)
 	ClipNode* cast = add(GameViewUtil::createClipImage("Images/util/simple_white_poly.png", {w, h}), 0, castTag);
 	ViewHelper::setCenter(cast, middle.x, middle.y);
 	for(int tag = 1; tag <= facesMaximum; ++tag)
-		cast->add(MiniCharaView::createMiniCharaView(1, w / 100, false), 0, tag);
+		cast->add(create<MiniCharaView>({.charaId = 1, .sizeCoef = w / 100}), 0, tag);
 	add(ViewHelper::createSimpleSprite("Images/gacha/gc_photo_frame_rect.png", {w, h}, middle), 0, frameTag);
 	add(ViewHelper::createSimpleSprite("Images/gacha/gc_photo_frame_rect_eft.png", Size{w, h} * 1.1f, middle), 0,
 		glowTag)

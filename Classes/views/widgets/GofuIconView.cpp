@@ -1,6 +1,5 @@
 #include "GofuIconView.h"
 
-#include "Children.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 #include "YoikuManager.h"
@@ -38,20 +37,20 @@ bool GofuIconView::init(int width)
 	const float unit = w / usualWidth;
 	setIconSize({w, h});
 	addPicture(baseTag, "Images/yoiku/gofu_icon_base.png", false);
-	addChildren(*this, {
-						   {.frame = "food_icon_earth.png",
-							   .size = {20 * unit, 20 * unit},
-							   .centre = {{0.32f * w, 0.83f * h}},
-							   .colour = black,
-							   .tag = markTag,
-							   .z = markTag},
-						   {.font = "app_fonts/goryu_small_font.fnt",
-							   .fontScale = 1.2f * unit,
-							   .centre = {{0.5f * w, 0.46f * h}},
-							   .colour = {30, 30, 30},
-							   .tag = labelTag,
-							   .z = labelTag},
-					   });
+	put({
+		{.frame = "food_icon_earth.png",
+			.size = {20 * unit, 20 * unit},
+			.centre = {0.32f * w, 0.83f * h},
+			.colour = black,
+			.tag = markTag,
+			.z = markTag},
+		{.font = "app_fonts/goryu_small_font.fnt",
+			.fontScale = 1.2f * unit,
+			.centre = {0.5f * w, 0.46f * h},
+			.colour = {30, 30, 30},
+			.tag = labelTag,
+			.z = labelTag},
+	});
 	addPicture(overlayTag, "Images/yoiku/gofu_icon_bokashi.png", false);
 	return true;
 }

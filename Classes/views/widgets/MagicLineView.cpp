@@ -1,6 +1,5 @@
 #include "MagicLineView.h"
 
-#include "Children.h"
 #include "ViewHelper.h"
 
 namespace {
@@ -10,26 +9,25 @@ constexpr int lineTag = 2;
 constexpr int textTag = 3;
 }
 
-bool MagicLineView::init(const Params& params)
+bool MagicLineView::init(const Options& options)
 {
-	if(const Data& width = valueOf(params, "lineSizeW"); !width.isNothing())
-		width_ = width.real();
+	width_ = options.lineSizeW;
 	ViewHelper::setContentSize(this, width_, height);
-	putChild(*this, {.frame = "common_magic_line.png",
-						.size = {width_, height},
-						.origin = {{0, height}},
-						.tag = lineTag,
-						.z = lineTag});
+	put({.frame = "common_magic_line.png",
+		.size = {width_, height},
+		.origin = {0, height},
+		.tag = lineTag,
+		.z = lineTag});
 	textOffsets_ = {0, width_};
 	for(int i = 0; i < 2; ++i)
 	{
 		const Child strip = {.frame = "common_magic_line_text.png",
 			.size = {width_, height},
-			.origin = {{textOffsets_[static_cast<size_t>(i)], height}},
+			.origin = {textOffsets_[static_cast<size_t>(i)], height},
 			.opacity = 200,
 			.tag = textTag + i,
 			.z = textTag + i};
-		Sprite* text = static_cast<Sprite*>(putChild(*this, strip));
+		Sprite* text = put<Sprite>(strip);
 		// A short band shows only the beginning, its letters as wide as on a long one.
 		Rect rect = text->textureRect();
 		rect.width *= std::min(width_ / 320, 1.0f);
@@ -47,14 +45,14 @@ void MagicLineView::setPosY(float y)
 
 Node* MagicLineView::drawShadow()
 {
-	return putChild(*this, {.frame = "common_magic_line_shadow.png",
-							   .size = {width_, 50},
-							   .centre = {{width_ / 2, height / 2}},
-							   .colour = black,
-							   .z = 1});
+	return put({.frame = "common_magic_line_shadow.png",
+		.size = {width_, 50},
+		.centre = {width_ / 2, height / 2},
+		.colour = black,
+		.z = 1});
 }
 
-void MagicLineView::onFrame()
+void MagicLineView::update()
 {
 	for(int i = 0; i < 2; ++i)
 	{

@@ -8,14 +8,16 @@
 class MagicLineView : public AlphaLayer
 {
 public:
-	// "lineSizeW"; 320 without it.
-	bool init(const Params& params = {});
+	struct Options
+	{
+		float lineSizeW = 320;
+	};
+	bool init(const Options& options);
 	void setPosY(float y);
 	// Answers it, so that it can be made fainter.
 	Node* drawShadow();
 	void execAutoLoop() { setUpdating(true); }
-	void update() override { onFrame(); }
-	void onFrame();
+	void update() override;
 	void setLineColor(Colour colour);
 	void setTextColor(Colour colour);
 

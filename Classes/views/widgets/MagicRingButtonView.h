@@ -11,14 +11,17 @@ public:
 	// With the button's id.
 	static constexpr std::string_view pressed = "onMagicRingButton";
 
-	// "buttonSize", "ringType" (0 or 1), "buttonName".
-	bool init(const Params& params, VantoCallBack* owner);
+	struct Options
+	{
+		int buttonSize = 0;
+		std::string_view buttonName;
+		// 0 or 1.
+		int ringType = 0;
+	};
+	bool init(const Options& options);
 	void onButton();
 	void setButtonState(bool on);
 	Sprite* getFrameImage() const;
 
 	int buttonId = 0;
-
-private:
-	VantoCallBack* owner_ = nullptr;
 };

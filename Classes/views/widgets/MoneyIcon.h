@@ -6,8 +6,9 @@
 class MoneyIcon : public RedrawnIcon
 {
 public:
-	static Ref<MoneyIcon> createMoneyIcon(int drawSize) { return createWithParam({{"drawSize", drawSize}}); }
-	// "drawSize".
-	static Ref<MoneyIcon> createWithParam(const Params& params) { return create<MoneyIcon>(params); }
-	bool init(const Params& params);
+	struct Options
+	{
+		int drawSize = 0;
+	};
+	bool init(const Options& options);
 };

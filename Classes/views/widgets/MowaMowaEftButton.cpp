@@ -1,6 +1,5 @@
 #include "MowaMowaEftButton.h"
 
-#include "Children.h"
 #include "CommonEffectCreator.h"
 #include "GameViewUtil.h"
 #include "ViewHelper.h"
@@ -39,40 +38,44 @@ const KindRow& rowOf(int kind)
 }
 }
 
-bool MowaMowaEftButton::init(int kind, VantoCallBack* owner)
+bool MowaMowaEftButton::init(const Options& options)
 {
-	owner_ = owner;
-	kind_ = kind;
-	const KindRow& row = rowOf(kind);
+	kind_ = options.kind;
+	const KindRow& row = rowOf(kind_);
 	size_ = row.size;
 	const Vec2 middle = {size_ / 2, size_ / 2};
 	ViewHelper::setContentSize(this, size_, size_);
-	const auto button = ViewHelper::createImageButtonAsSingle(
-		row.picture, [this](Button&) { onButton(); }, {size_, size_}, row.fromSheet);
-	ViewHelper::setButtonCenter(add(button, buttonTag, buttonTag), middle.x + row.offset, middle.y + row.offset);
-	addChildren(*this, {
-						   {.frame = StaticEffects::getEftImagePath(5),
-							   .size = {size_ * 1.5f, size_ * 1.5f},
-							   .centre = middle,
-							   .colour = {200, 255, 255},
-							   .tag = backTag,
-							   .z = backTag},
-						   {.picture = "Images/common/jewel_button_eft.png",
-							   .size = {size_, size_},
-							   .centre = middle,
-							   .colour = {220, 255, 255},
-							   .tag = glowTag,
-							   .z = glowTag},
-						   {.frame = StaticEffects::getEftImagePath(6),
-							   .size = {size_ * 1.1f, size_ * 1.1f},
-							   .centre = middle,
-							   .colour = {200, 255, 255},
-							   .opacity = 0,
-							   .tag = smokeTag,
-							   .z = smokeTag},
-					   });
+	put({.picture = row.fromSheet ? "" : row.picture,
+		.frame = row.fromSheet ? row.picture : "",
+		.size = {size_, size_},
+		.centre = middle + Vec2{row.offset, row.offset},
+		.tag = buttonTag,
+		.z = buttonTag,
+		.onPress = [this] { onButton(); }});
+	put({
+		{.frame = StaticEffects::getEftImagePath(5),
+			.size = {size_ * 1.5f, size_ * 1.5f},
+			.centre = middle,
+			.colour = {200, 255, 255},
+			.tag = backTag,
+			.z = backTag},
+		{.picture = "Images/common/jewel_button_eft.png",
+			.size = {size_, size_},
+			.centre = middle,
+			.colour = {220, 255, 255},
+			.tag = glowTag,
+			.z = glowTag},
+		{.frame = StaticEffects::getEftImagePath(6),
+			.size = {size_ * 1.1f, size_ * 1.1f},
+			.centre = middle,
+			.colour = {200, 255, 255},
+			.opacity = 0,
+			.tag = smokeTag,
+			.z = smokeTag},
+	});
 	smokeScale_ = child(smokeTag)->scale();
 	ViewHelper::setCenter(this, 48, 70);
+	setUpdating(true);
 	return true;
 }
 
@@ -82,7 +85,7 @@ void MowaMowaEftButton::onButton()
 	constexpr Colour pale = {230, 255, 255};
 	CommonEffectCreator::createCE_Touch(this, middle, {60, 60}, pale, 0, touchTag);
 	CommonEffectCreator::createCE_JewelButtonTouch(this, middle, {60, 60}, pale, 0, touchTag);
-	tellOwner(owner_, this, rowOf(kind_).event, kind_);
+	tell(rowOf(kind_).event, kind_);
 }
 
 void MowaMowaEftButton::enableButton(bool enabled)
@@ -90,7 +93,7 @@ void MowaMowaEftButton::enableButton(bool enabled)
 	child(buttonTag)->setEnabled(enabled);
 }
 
-void MowaMowaEftButton::onFrame()
+void MowaMowaEftButton::update()
 {
 	if(++smokeCounter_ == 0)
 	{

@@ -2,7 +2,7 @@
 
 #include "AlphaLayer.h"
 
-// A large round button that glows and breathes smoke, one step for each `onFrame` of its owner.
+// A large round button that glows and breathes smoke.
 class MowaMowaEftButton : public AlphaLayer
 {
 public:
@@ -16,13 +16,16 @@ public:
 		GachaInyo = 3,
 	};
 
-	bool init(int kind, VantoCallBack* owner);
+	struct Options
+	{
+		int kind = HomeLeave;
+	};
+	bool init(const Options& options);
 	void onButton();
 	void enableButton(bool enabled);
-	void onFrame();
+	void update() override;
 
 private:
-	VantoCallBack* owner_ = nullptr;
 	int kind_ = HomeLeave;
 	float size_ = 0;
 	int smokeCounter_ = -30;

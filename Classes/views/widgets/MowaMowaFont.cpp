@@ -1,6 +1,6 @@
 #include "MowaMowaFont.h"
 
-#include "Children.h"
+#include "Fades.h"
 #include "GameViewUtil.h"
 #include "Random.h"
 #include "ViewHelper.h"
@@ -13,22 +13,20 @@ constexpr int upperTag = 2;
 constexpr int halfFrames = 60;
 }
 
-bool MowaMowaFont::init(const Params& params)
+bool MowaMowaFont::init(const Options& options)
 {
-	colour_ = valueOf(params, "color").recordOrEmpty<Colour>();
+	colour_ = options.color;
 	ViewHelper::setContentSize(this, size.width, size.height);
-	const std::string text = valueOf(params, "str").text();
-	const std::string font = valueOf(params, "fontName").text();
-	Child label = {.text = text,
-		.font = font,
-		.fontScale = valueOf(params, "fontSize").real(),
-		.centre = {{size.width / 2, size.height / 2}},
+	Child label = {.text = options.str,
+		.font = options.fontName,
+		.fontScale = options.fontSize,
+		.centre = {size.width / 2, size.height / 2},
 		.colour = colour_,
 		.tag = lowerTag};
-	putChild(*this, label);
+	put(label);
 	label.tag = upperTag;
 	label.colour = GameViewUtil::createAddColor(colour_, -100);
-	Label* upper = static_cast<Label*>(putChild(*this, label));
+	Label* upper = put<Label>(label);
 
 	for(int i = 0; i < upper->length(); ++i)
 	{
@@ -47,14 +45,12 @@ bool MowaMowaFont::init(const Params& params)
 
 void MowaMowaFont::startAnim(float delay, float duration)
 {
-	ViewHelper::viewFadeWithDelay(this, delay, duration, true);
-	GameViewUtil::execDelayCallBack(this, delay + duration, [this] { setWorking(); });
+	fadeIn(this, {.seconds = duration, .delay = delay});
+	after(delay + duration, [this] { setWorking(); });
 }
 
-void MowaMowaFont::onFrame()
+void MowaMowaFont::update()
 {
-	if(!isWorking_)
-		return;
 	int index = 0;
 	for(MM_LETTER_ANIM& letter : letters_)
 		step(letter, index++);
@@ -90,6 +86,6 @@ void MowaMowaFont::step(MM_LETTER_ANIM& letter, int index)
 
 void MowaMowaFont::finishAndRemove(float delay, float duration)
 {
-	isWorking_ = false;
-	ViewHelper::viewFadeOutAndRemoveWithDelay(this, delay, duration);
+	setUpdating(false);
+	fadeAway(this, {.seconds = duration, .delay = delay});
 }

@@ -4,15 +4,21 @@
 
 #include <vector>
 
-// A text whose letters fade, swell and bob one by one, one step for each `onFrame` of the owner.
+// A text whose letters fade, swell and bob one by one, until it is let go.
 class MowaMowaFont : public AlphaLayer
 {
 public:
-	// "str", "fontName", "fontSize", "color" (a Colour).
-	bool init(const Params& params);
+	struct Options
+	{
+		std::string_view str;
+		std::string_view fontName;
+		float fontSize = 1;
+		Colour color;
+	};
+	bool init(const Options& options);
 	void startAnim(float delay, float duration);
-	void setWorking() { isWorking_ = true; }
-	void onFrame();
+	void setWorking() { setUpdating(true); }
+	void update() override;
 	void finishAndRemove(float delay, float duration);
 
 private:
@@ -29,6 +35,5 @@ private:
 	void step(MM_LETTER_ANIM& letter, int index);
 
 	Colour colour_;
-	bool isWorking_ = false;
 	std::vector<MM_LETTER_ANIM> letters_;
 };

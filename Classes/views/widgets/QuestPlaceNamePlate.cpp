@@ -1,6 +1,5 @@
 #include "QuestPlaceNamePlate.h"
 
-#include "Children.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
@@ -14,14 +13,14 @@ bool QuestPlaceNamePlate::init(std::string_view placeName)
 	const Size size = {35, isLong ? 72.0f : 60.0f};
 	const Vec2 middle = {size.width / 2, size.height / 2};
 	ViewHelper::setContentSize(this, size.width, size.height);
-	putChild(*this, {.picture = "Images/quest_field/quest_place_plate_short.png", .size = size, .centre = middle});
+	put({.picture = "Images/quest_field/quest_place_plate_short.png", .size = size, .centre = middle});
 
 	const auto write = [&](const std::string& column, float scale, Vec2 shift) {
-		putChild(*this, {.text = VantoUtil::createVerticalJPString(column),
-							.font = "app_fonts/goryu_small_font.fnt",
-							.fontScale = scale,
-							.centre = middle + shift,
-							.colour = black});
+		put({.text = VantoUtil::createVerticalJPString(column),
+			.font = "app_fonts/goryu_small_font.fnt",
+			.fontScale = scale,
+			.centre = middle + shift,
+			.colour = black});
 	};
 	if(columns.size() == 1)
 		write(columns[0], isLong ? 0.8f : 1, {});

@@ -1,7 +1,7 @@
 #include "RichJewelButtonView.h"
 
-#include "Children.h"
 #include "CommonJewelButton.h"
+#include "Fades.h"
 #include "GameViewUtil.h"
 #include "GlowPulse.h"
 #include "ViewHelper.h"
@@ -12,39 +12,42 @@ constexpr int buttonTag = 101;
 constexpr int shineTag = 102;
 }
 
-bool RichJewelButtonView::init(const Params& params, VantoCallBack* owner)
+bool RichJewelButtonView::init(const Options& options)
 {
-	owner_ = owner;
-	period_ = valueOf(params, "speed").real();
-	const float size = valueOf(params, "buttonSize").real();
+	buttonId = options.buttonId;
+	period_ = options.speed;
+	const float size = static_cast<float>(options.buttonSize);
 	const Vec2 middle = {size / 2, size / 2};
 	ViewHelper::setContentSize(this, size, size);
-	glowScale_ = putChild(*this, {.frame = StaticEffects::getEftImagePath(1),
-									 .size = {size * 1.2f, size * 1.2f},
-									 .centre = middle,
-									 .tag = glowTag})
-					 ->scale();
-	const auto button = CommonJewelButton::createCommonJewelButtonWithButtonName(
-		static_cast<int>(size), valueOf(params, "buttonName").text(), [this](Button&) { onButton(); }, 0);
-	ViewHelper::setCenter(add(button, 0, buttonTag), middle.x, middle.y);
-	putChild(*this, {.picture = "Images/common/jewel_button_eft.png",
-						.size = {size, size},
-						.centre = middle,
-						.opacity = 200,
-						.tag = shineTag});
+	put({
+		{.frame = StaticEffects::getEftImagePath(1),
+			.size = {size * 1.2f, size * 1.2f},
+			.centre = middle,
+			.tag = glowTag},
+		{.view = create<CommonJewelButton>(
+			 {.size = options.buttonSize, .name = options.buttonName, .onPress = [this] { onButton(); }}),
+			.centre = middle,
+			.tag = buttonTag},
+		{.picture = "Images/common/jewel_button_eft.png",
+			.size = {size, size},
+			.centre = middle,
+			.opacity = 200,
+			.tag = shineTag},
+	});
+	glowScale_ = child(glowTag)->scale();
 	startIdleAnim();
 	return true;
 }
 
 void RichJewelButtonView::onButton()
 {
-	tellOwner(owner_, this, pressed, this);
+	tell(pressed, this);
 }
 
 void RichJewelButtonView::startIdleAnim()
 {
 	GlowPulse{.to = 1.1f, .seconds = period_}.run(child(glowTag), glowScale_);
-	GameViewUtil::execDelayCallBack(this, period_, [this] { startIdleAnim(); });
+	after(period_, [this] { startIdleAnim(); });
 }
 
 void RichJewelButtonView::setButtonState(bool on)
@@ -55,7 +58,7 @@ void RichJewelButtonView::setButtonState(bool on)
 void RichJewelButtonView::setStateWithAnim(bool on)
 {
 	setButtonState(on);
-	ViewHelper::viewFade(this, 0.2f, on);
+	fadeTo(this, on ? 255 : 0);
 }
 
 void RichJewelButtonView::setStateNoAnim(bool on)

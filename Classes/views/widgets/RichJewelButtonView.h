@@ -9,8 +9,16 @@ public:
 	// With the view itself.
 	static constexpr std::string_view pressed = "onRichJewelButton";
 
-	// "buttonSize", "buttonName", and "speed": the seconds from pulse to pulse.
-	bool init(const Params& params, VantoCallBack* owner);
+	struct Options
+	{
+		int buttonSize = 0;
+		std::string_view buttonName;
+		// Seconds from pulse to pulse.
+		float speed = 1;
+		// Tells one button from another.
+		int buttonId = 0;
+	};
+	bool init(const Options& options);
 	void onButton();
 	void startIdleAnim();
 	// Pressable alone; it looks the same.
@@ -19,8 +27,9 @@ public:
 	void setStateWithAnim(bool on);
 	void setStateNoAnim(bool on);
 
+	int buttonId = 0;
+
 private:
-	VantoCallBack* owner_ = nullptr;
 	float period_ = 0;
 	Vec2 glowScale_;
 };

@@ -1,6 +1,6 @@
 #include "SimpleGaugeView_Left.h"
 
-#include "Children.h"
+#include "Fades.h"
 #include "GameViewUtil.h"
 #include "ViewHelper.h"
 
@@ -12,10 +12,9 @@ bool SimpleGaugeView_Left::init(Size size)
 {
 	ViewHelper::setContentSize(this, size.width, size.height);
 	const Vec2 corner = {0, size.height};
-	putChild(*this, {.picture = "Images/common/common_grad_gauge_bg.png", .size = size, .origin = corner});
-	barScale_ = putChild(
-		*this, {.picture = "Images/common/common_grad_gauge.png", .size = size, .origin = corner, .tag = barTag})
-					->scale();
+	put({.picture = "Images/common/common_grad_gauge_bg.png", .size = size, .origin = corner});
+	barScale_ =
+		put({.picture = "Images/common/common_grad_gauge.png", .size = size, .origin = corner, .tag = barTag})->scale();
 	return true;
 }
 
@@ -32,7 +31,7 @@ void SimpleGaugeView_Left::updateGauge(int value, int maximum, bool animate, flo
 	Node* bar = child(barTag);
 	if(!animate)
 		return bar->setScale(scale.x, scale.y);
-	GameViewUtil::execSpawnAnimAfterDelay(bar, delay,
+	runAfter(bar, delay,
 		action::together(action::scaleTo(0.2f, scale.x, scale.y),
 			GameViewUtil::createColorAnimSequence(0.1f, 0.1f, {180, 30, 30}, colour_, 0)));
 }

@@ -3,19 +3,12 @@
 #include "KotodamaManager.h"
 #include "ViewHelper.h"
 
-Ref<SimpleLetterFontView> SimpleLetterFontView::createSpLetterFont(
-	float size, std::string_view letter, int fontType, bool isVertical)
+bool SimpleLetterFontView::init(const Options& options)
 {
-	return create<SimpleLetterFontView>(
-		Params{{"size", size}, {"letter", letter}, {"fontType", fontType}, {"isVertical", isVertical}});
-}
-
-bool SimpleLetterFontView::init(const Params& params)
-{
-	size_ = valueOf(params, "size").real();
+	size_ = options.size;
 	ViewHelper::setContentSize(this, size_, size_);
-	const std::string font = KotodamaManager::getFontFntFileFromTypeId(valueOf(params, "fontType").number());
-	letter_ = FontLetter::cut(font, valueOf(params, "letter").text(), size_, valueOf(params, "isVertical").flag());
+	letter_ = FontLetter::cut(
+		KotodamaManager::getFontFntFileFromTypeId(options.fontType), options.letter, size_, options.isVertical);
 	if(letter_.sprite)
 	{
 		letter_.placeIn({size_ / 2, size_ / 2});

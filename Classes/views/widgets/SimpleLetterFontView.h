@@ -7,10 +7,14 @@
 class SimpleLetterFontView : public AlphaLayer
 {
 public:
-	static Ref<SimpleLetterFontView> createSpLetterFont(
-		float size, std::string_view letter, int fontType, bool isVertical);
-	// "size", "letter", "fontType", "isVertical".
-	bool init(const Params& params);
+	struct Options
+	{
+		float size = 0;
+		std::string_view letter;
+		int fontType = 0;
+		bool isVertical = false;
+	};
+	bool init(const Options& options);
 	void setLetterPos(Vec2 place);
 	Vec2 letterPos() const { return pos_; }
 	void setLetterColor(Colour colour);

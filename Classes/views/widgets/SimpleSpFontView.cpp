@@ -4,19 +4,12 @@
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
-Ref<SimpleSpFontView> SimpleSpFontView::createSpFontLabel(
-	float fontSize, std::string_view text, std::string_view fontFileName, bool isVertical)
+bool SimpleSpFontView::init(const Options& options)
 {
-	return create<SimpleSpFontView>(
-		Params{{"fontSize", fontSize}, {"str", text}, {"fontFileName", fontFileName}, {"isVertical", isVertical}});
-}
-
-bool SimpleSpFontView::init(const Params& params)
-{
-	fontSize_ = valueOf(params, "fontSize").real();
-	fontFileName_ = valueOf(params, "fontFileName").text();
-	isVertical_ = valueOf(params, "isVertical").flag();
-	reDrawText(valueOf(params, "str").text());
+	fontSize_ = options.fontSize;
+	fontFileName_ = options.fontFileName;
+	isVertical_ = options.isVertical;
+	reDrawText(options.str);
 	return true;
 }
 

@@ -8,10 +8,14 @@
 class SimpleSpFontView : public AlphaLayer
 {
 public:
-	static Ref<SimpleSpFontView> createSpFontLabel(
-		float fontSize, std::string_view text, std::string_view fontFileName, bool isVertical);
-	// "fontSize", "str", "fontFileName", "isVertical".
-	bool init(const Params& params);
+	struct Options
+	{
+		float fontSize = 0;
+		std::string_view str;
+		std::string fontFileName;
+		bool isVertical = false;
+	};
+	bool init(const Options& options);
 	void reDrawText(std::string_view text);
 	void setFontColor(Colour colour);
 

@@ -1,6 +1,6 @@
 #include "SmokePageButton.h"
 
-#include "Children.h"
+#include "Fades.h"
 #include "GameViewUtil.h"
 #include "Random.h"
 #include "SoundProManager.h"
@@ -12,21 +12,25 @@ constexpr int smokeTag = 1;
 constexpr int arrowTag = 2;
 }
 
-bool SmokePageButton::init(const Params& params, VantoCallBack* owner)
+bool SmokePageButton::init(const Options& options)
 {
-	owner_ = owner;
-	isForward_ = valueOf(params, "isForward").flag();
+	isForward_ = options.isForward;
 	ViewHelper::setContentSize(this, size, size);
-	smokeScale_ = putChild(*this, {.frame = StaticEffects::getEftImagePath(5),
-									  .size = {size, size},
-									  .centre = {{size / 2, size / 2}},
-									  .colour = {100, 40, 40},
-									  .tag = smokeTag})
-					  ->scale();
-	const auto arrow = ViewHelper::createImageButtonAsSingle(
-		isForward_ ? "Images/common/common_page_button_next.png" : "Images/common/common_page_button_prev.png",
-		[this](Button&) { onButton(); }, {size, size});
-	ViewHelper::setButtonCenter(add(arrow, 0, arrowTag), size / 2, size / 2);
+	const Vec2 middle = {size / 2, size / 2};
+	put({
+		{.frame = StaticEffects::getEftImagePath(5),
+			.size = {size, size},
+			.centre = middle,
+			.colour = {100, 40, 40},
+			.tag = smokeTag},
+		{.picture =
+				isForward_ ? "Images/common/common_page_button_next.png" : "Images/common/common_page_button_prev.png",
+			.size = {size, size},
+			.centre = middle,
+			.tag = arrowTag,
+			.onPress = [this] { onButton(); }},
+	});
+	smokeScale_ = child(smokeTag)->scale();
 	baseScale_ = scale();
 	return true;
 }
@@ -56,13 +60,13 @@ void SmokePageButton::onButton()
 {
 	SoundProManager::sharedManager().playCommonButtonSE();
 	GameViewUtil::execBounceScaleAnim(this, baseScale_, 1.2f, 0.1f);
-	tellOwner(owner_, this, pressed, isForward_);
+	tell(pressed, isForward_);
 }
 
 void SmokePageButton::setStateWithAnim(bool on)
 {
 	setButtonState(on);
-	ViewHelper::viewFade(this, 0.2f, on);
+	fadeTo(this, on ? 255 : 0);
 }
 
 void SmokePageButton::setStateNoAnim(bool on)

@@ -9,8 +9,11 @@ public:
 	// With whether it leads on.
 	static constexpr std::string_view pressed = "onPageButton";
 
-	// "isForward".
-	bool init(const Params& params, VantoCallBack* owner);
+	struct Options
+	{
+		bool isForward = false;
+	};
+	bool init(const Options& options);
 	void setPos(Vec2 place);
 	void startIdleAnim();
 	void onButton();
@@ -21,7 +24,6 @@ public:
 	void setButtonState(bool on);
 
 private:
-	VantoCallBack* owner_ = nullptr;
 	bool isForward_ = false;
 	Vec2 restPosition_;
 	Vec2 baseScale_;

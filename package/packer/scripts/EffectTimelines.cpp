@@ -1,85 +1,18 @@
+#include "NameList.h"
+#include "ScriptWords.h"
 #include "Scripts.h"
 
-#include <algorithm>
 #include <array>
-#include <map>
 
 namespace packing {
 namespace {
-// A command by its letters, and what it takes, a letter each:
-//   n a number, h one with decimals or seconds, p a place (eight numbers), z a size (six numbers),
-//   a an animation and i a picture by name, - a number that the game doesn't read.
-struct Command
-{
-	std::string_view code;
-	std::string_view arguments;
-};
-
-constexpr std::array commands = {
-	Command{"SPR", "ipnnnn"},
-	Command{"PEF", "apnnnn"},
-	Command{"CSP", "pnnnn"},
-	Command{"DOB", "pnnn"},
-	Command{"FIN", "-nhnn"},
-	Command{"FOT", "-nhnn"},
-	Command{"FFL", "nhhhnn"},
-	Command{"MTO", "nhn-pn"},
-	Command{"MTF", "nhnhpn"},
-	Command{"BZF", "nhnnnhpn"},
-	Command{"BZT", "nhnnn-pn"},
-	Command{"CHC", "nnnnn"},
-	Command{"CCL", "nnn"},
-	Command{"RTO", "nhnn"},
-	Command{"RTV", "nhpn"},
-	Command{"STO", "nhzn"},
-	Command{"CEF", ""},
-	Command{"RMT", "h"},
-	Command{"HTR", ""},
-	Command{"RIG", "n"},
-	Command{"HTD", ""},
-	Command{"SPS", "nhhnp"},
-	Command{"SAN", "nhh"},
-	Command{"FLP", "nn"},
-	Command{"TBC", "hn"},
-	Command{"ZTG", "n"},
-	Command{"SOE", "nn"},
-	Command{"FHI", "nn"},
-	Command{"TRC", "nnnnn"},
-	Command{"HEF", ""},
-	Command{"TWT", ""},
-};
-
 constexpr std::array places = {Choice{"start", 1}, Choice{"middle", 2}, Choice{"quarter", 3}, Choice{"most", 4},
 	Choice{"beyond", 5}, Choice{"target", 6}, Choice{"corner", 0}};
 
-// What the file's head lists: names to which commands refer by their numbers.
-class Names
-{
-public:
-	int32_t number(const std::string& name)
-	{
-		const auto found = std::find(names_.begin(), names_.end(), name);
-		const auto index = static_cast<int32_t>(found - names_.begin());
-		if(found == names_.end())
-			names_.push_back(name);
-		return index + 1;
-	}
-	std::string joined() const
-	{
-		std::string all;
-		for(const std::string& name : names_)
-			all += (all.empty() ? "" : "+") + name;
-		return all;
-	}
-
-private:
-	std::vector<std::string> names_;
-};
-
 struct Effect
 {
-	Names animations;
-	Names pictures;
+	NameList animations;
+	NameList pictures;
 	std::vector<int32_t> starts;
 	std::vector<int32_t> callbacks;
 	ByteWriter timelineBlocks;
@@ -129,17 +62,16 @@ void writeArgument(char kind, ScriptReader& script, Package& package, Effect& ef
 void writeCommand(ScriptReader& script, Package& package, Effect& effect, ByteWriter& area)
 {
 	const std::string code = script.word("a command");
-	const auto* command =
-		std::find_if(commands.begin(), commands.end(), [&](const Command& known) { return known.code == code; });
-	if(command == commands.end())
+	const ScriptWord* word = findScriptWord(scriptWords::effects, code);
+	if(!word)
 	{
 		script.fail("a command of effects, not " + code);
 		return script.skip();
 	}
-	ByteWriter words;
-	for(const char kind : command->arguments)
-		writeArgument(kind, script, package, effect, words);
-	area.raw(code).raw({"\0", 1}).i32(static_cast<int32_t>(words.bytes().size()) + 8).raw(words.bytes());
+	ByteWriter arguments;
+	for(const char kind : word->arguments)
+		writeArgument(kind, script, package, effect, arguments);
+	area.command(code, arguments);
 }
 
 void writeBlock(ScriptReader& script, Package& package, Effect& effect, int32_t key, ByteWriter& blocks)

@@ -59,10 +59,8 @@ bool requestScene(const std::vector<int>& idAndArguments)
 	SceneDirector* director = SceneDirector::shared();
 	if(!director || idAndArguments.empty())
 		return false;
-	SceneDirector::Request request = idAndArguments;
-	// No delay.
-	request.insert(request.begin() + 1, 0);
-	director->changeScene(request);
+	director->changeScene({.scene = static_cast<SceneId>(idAndArguments[0]),
+		.arguments = {idAndArguments.begin() + 1, idAndArguments.end()}});
 	return true;
 }
 

@@ -2,7 +2,6 @@
 
 #include "BaseScene.h"
 #include "CharaManager.h"
-#include "Children.h"
 #include "GachaManager.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
@@ -110,10 +109,10 @@ void Gallery::place(Node* thing, Size size, std::string_view caption)
 		breakRow();
 	ViewHelper::setCenter(thing, left_ + size.width / 2, top_ - size.height / 2);
 	if(!caption.empty())
-		putChild(*this, {.text = caption,
-							.fontSize = 8,
-							.centre = {{left_ + size.width / 2, top_ - size.height - captionHeight / 2}},
-							.colour = {200, 200, 210}});
+		View::put({.text = caption,
+			.fontSize = 8,
+			.centre = {left_ + size.width / 2, top_ - size.height - captionHeight / 2},
+			.colour = {200, 200, 210}});
 	left_ += size.width + margin;
 	rowHeight_ = std::max(rowHeight_, size.height + (caption.empty() ? 0 : captionHeight));
 }

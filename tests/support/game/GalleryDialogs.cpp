@@ -1,4 +1,3 @@
-#include "Children.h"
 #include "CommonItemDetailView.h"
 #include "CommonKtDetailView.h"
 #include "DailyBonusDialogView.h"
@@ -29,7 +28,7 @@ void message(Gallery& page, int number)
 			number == 1 ? "保存しました。"
 						: "この話を見るには\nまず「物語」を進めて、\n新しい仲間に出会う必要があります。",
 			18, number == 1 ? 100 : 160, 1);
-	SimpleDialogView* dialog = page.add(SimpleDialogView::createSimpleDialog(140, centre(), &page));
+	SimpleDialogView* dialog = page.add(create<SimpleDialogView>({.height = 140, .posY = centre()}, &page));
 	if(number == 3)
 		SimpleDialogCalc::createNotEnoughStaminaDialog(dialog, centre(), 100);
 	else
@@ -39,22 +38,22 @@ void message(Gallery& page, int number)
 // 1 the usual layout, 2 the upper one, 3 with a title.
 void question(Gallery& page, int number)
 {
-	SimpleDialogYesNoView* dialog = page.add(
-		SimpleDialogYesNoView::createSimpleDialogYesNo(150, centre(), "agree", "quit", &page, 128, number == 2));
+	SimpleDialogYesNoView* dialog = page.add(create<SimpleDialogYesNoView>(
+		{.height = 150, .posY = centre(), .bgOpacity = 128, .isUpperButton = number == 2}, &page));
 	if(number == 3)
 	{
 		dialog->addTitleWindow();
 		dialog->addTitleWindowLabel("確認");
 	}
-	putChild(*dialog, {.text = "虹の珠を10個消費して、\n「大江山の古い茶釜」を\n補充しますか？",
-						  .fontSize = 18,
-						  .align = Align::Centre,
-						  .centre = {{160, static_cast<float>(centre())}}});
+	dialog->put({.text = "虹の珠を10個消費して、\n「大江山の古い茶釜」を\n補充しますか？",
+		.fontSize = 18,
+		.align = Align::Centre,
+		.centre = {160, centre()}});
 }
 
 void review(Gallery& page, int)
 {
-	page.add(create<ReviewDialogView>(Params{}, &page));
+	page.add(create<ReviewDialogView>(&page));
 }
 
 // By the type; above 10 as something just obtained.
@@ -62,18 +61,17 @@ void item(Gallery& page, int number)
 {
 	const bool obtained = number > 10;
 	page.add(create<CommonItemDetailView>(
-		Params{{"objId", 1}, {"itemType", number % 10}, {"viewMode", obtained ? 1 : 0}, {"stock", obtained ? -1 : 5}},
-		&page));
+		{.objId = 1, .itemType = number % 10, .viewMode = obtained ? 1 : 0, .stock = obtained ? -1 : 5}, &page));
 }
 
 void refill(Gallery& page, int itemType)
 {
-	page.add(create<PurchaseSomeItemDialog>(Params{{"itemType", itemType}, {"itemId", 1}}, &page));
+	page.add(create<PurchaseSomeItemDialog>({.itemType = itemType, .itemId = 1}, &page));
 }
 
 void daily(Gallery& page, int)
 {
-	page.add(create<DailyBonusDialogView>(Params{}, &page));
+	page.add(create<DailyBonusDialogView>(&page));
 }
 
 // The cards of a table by their order.
@@ -81,7 +79,7 @@ void showCard(Gallery& page, const KotodamaManager::Cards& cards, int number, in
 {
 	for(const auto& [id, card] : cards)
 		if(--number == 0)
-			page.add(create<CommonKtDetailView>(Params{{"ktId", id}, {"drawMode", drawMode}}, &page))->onStart(0.2f);
+			page.add(create<CommonKtDetailView>({.ktId = id, .drawMode = drawMode}, &page))->onStart(0.2f);
 }
 
 void card(Gallery& page, int number)
@@ -96,13 +94,13 @@ void cheer(Gallery& page, int number)
 
 void name(Gallery& page, int layout)
 {
-	page.add(create<NameInputView>(layout, &page));
+	page.add(create<NameInputView>({.layout = layout}, &page));
 }
 
 void input(Gallery& page, int)
 {
 	for(const std::string_view holder : {"引継ぎID", "パスワード"})
-		page.put(create<SimpleInputDialog>(Params{{"maxLen", 10}, {"placeHolder", holder}}), {320, 60});
+		page.put(create<SimpleInputDialog>({.maxLen = 10, .placeHolder = holder}), {320, 60});
 }
 
 constexpr std::array pages = {GalleryPage{"message", message}, GalleryPage{"question", question},

@@ -1,4 +1,3 @@
-#include "Children.h"
 #include "CommonChargeParticleView.h"
 #include "CommonEffectCreator.h"
 #include "CommonIdleRingEffect.h"
@@ -35,7 +34,7 @@ void sparks(Gallery& page, int)
 	ring->startIdleAnim();
 	for(const int type : {1, 2})
 	{
-		CommonTargetCursorRing* target = page.add(CommonTargetCursorRing::createCommonTargetCursor(type, 0.9f));
+		CommonTargetCursorRing* target = page.add(create<CommonTargetCursorRing>({.type = type, .scaleCoef = 0.9f}));
 		target->displayTime = 5;
 		ViewHelper::setCenter(target, type == 1 ? 240 : 60, type == 1 ? top - 250 : top - 360);
 		target->startWithDelay(0.1f);
@@ -51,8 +50,8 @@ void titles(Gallery& page, int number)
 	float y = top - 40;
 	for(const int font : {1, 2, 3})
 	{
-		DeluxeFudeLabelView* title =
-			page.add(DeluxeFudeLabelView::createDeluxeFudeLabel(text, number == 1 ? 1 : 0.8f, {200, 40}, font));
+		DeluxeFudeLabelView* title = page.add(create<DeluxeFudeLabelView>(
+			{.str = text, .labelScale = number == 1 ? 1 : 0.8f, .fudeSize = {200, 40}, .fontType = font}));
 		title->isAutoHide = false;
 		ViewHelper::setCenter(title, 160, y);
 		title->startWithDelay(0.1f);
@@ -60,7 +59,7 @@ void titles(Gallery& page, int number)
 	}
 	for(const bool left : {true, false})
 	{
-		SimpleFudeCutInView* window = page.add(SimpleFudeCutInView::createSimpleFudeCutInView(left, true));
+		SimpleFudeCutInView* window = page.add(create<SimpleFudeCutInView>({.isLeft = left, .isDeco = true}));
 		ViewHelper::setCenter(window, 160, y - 50);
 		window->setWindowColor({150, 90, 160});
 		window->execAnim();
@@ -93,11 +92,11 @@ void petals(Gallery& page, int number)
 {
 	const float middle = VantoUtil::convert480HeightToScreenHeight(240, false);
 	if(number == 1)
-		page.add(create<SakuraBgView>(Params{{"centerPosY", middle}, {"speed", 1}, {"sizeH", 200}}));
+		page.add(create<SakuraBgView>({.centerPosY = middle, .speed = 1, .sizeH = 200}));
 	else if(number == 2)
-		page.add(create<SakuraBgHView>(Params{{"speed", 1}}))->setSakuraColor({255, 150, 180});
+		page.add(create<SakuraBgHView>({.speed = 1}))->setSakuraColor({255, 150, 180});
 	else
-		page.add(create<FlowParticleBgView>(Params{{"posY", middle}}));
+		page.add(create<FlowParticleBgView>({.posY = middle}));
 }
 
 // A composite effect each second from a higher place.
@@ -108,8 +107,11 @@ void timelines(Gallery& page, int)
 	for(int i = 0; i < 10; ++i)
 	{
 		const float y = 40 + static_cast<float>(i) * 40;
-		page.add(SimpleEffectLib3View::createSimpleEffectWithTarget(
-					 {50, y}, {250, std::min(y + 160, top - 40)}, "spirit_flight", &page, false))
+		page.add(create<SimpleEffectLib3View>({.filePath = "spirit_flight",
+												  .startPos = {50, y},
+												  .targetPos = {250, std::min(y + 160, top - 40)},
+												  .isAutoLoop = false},
+					 &page))
 			->onStart(static_cast<float>(i));
 	}
 }

@@ -51,13 +51,14 @@ Portrait* putFace(
 void faces(Gallery& page, int)
 {
 	for(int id = 0; id <= 25; ++id)
-		page.put(FaceCharaView::createFaceCharaView(id, 56, true), {56, 56}, CharaManager::getCharaNameFromId(id));
+		page.put(create<FaceCharaView>({.charaId = id, .size = 56, .autoBlink = true}), {56, 56},
+			CharaManager::getCharaNameFromId(id));
 }
 
 void face(Gallery& page, int charaId)
 {
 	everyExpression({70, 70}, [&](Size size, const std::string& caption) {
-		return page.put(FaceCharaView::createFaceCharaView(charaId, size.width, false), size, caption);
+		return page.put(create<FaceCharaView>({.charaId = charaId, .size = size.width}), size, caption);
 	});
 }
 
@@ -66,14 +67,14 @@ void minis(Gallery& page, int)
 	for(int id = 1; id <= 25; ++id)
 		// Only the twelve and the twin have one.
 		if(CharaManager::getCharaFacePartsInfo_Mini(id).eyeRect.width > 0)
-			page.put(
-				MiniCharaView::createMiniCharaView(id, 0.74f, true), {56, 56}, CharaManager::getCharaNameFromId(id));
+			page.put(create<MiniCharaView>({.charaId = id, .sizeCoef = 0.74f, .autoBlink = true}), {56, 56},
+				CharaManager::getCharaNameFromId(id));
 }
 
 void mini(Gallery& page, int charaId)
 {
 	everyExpression({72, 72}, [&](Size size, const std::string& caption) {
-		return page.put(MiniCharaView::createMiniCharaView(charaId, size.width / 75, false), size, caption);
+		return page.put(create<MiniCharaView>({.charaId = charaId, .sizeCoef = size.width / 75}), size, caption);
 	});
 }
 
@@ -81,7 +82,8 @@ void full(Gallery& page, int charaId)
 {
 	CharaManager::loadCharaFullImageTexture(charaId);
 	everyExpression({74, 74}, [&](Size size, const std::string& caption) {
-		return putFace(page, FullCharaView::createFullCharaView(charaId, 0, 0.5f, false), charaId, 0.5f, size, caption);
+		return putFace(
+			page, create<FullCharaView>({.charaId = charaId, .sizeCoef = 0.5f}), charaId, 0.5f, size, caption);
 	});
 }
 
@@ -92,7 +94,8 @@ void standing(Gallery& page, int charaId)
 	const float scale = 0.17f;
 	const Size size = CharaManager::getCharaDrawInfo(charaId).fullImageSize * scale;
 	const auto make = [&](std::string_view caption) {
-		return page.put(FullCharaView::createFullCharaView(charaId, 0, scale, true), size, caption);
+		return page.put(
+			create<FullCharaView>({.charaId = charaId, .sizeCoef = scale, .autoBlink = true}), size, caption);
 	};
 	make("as it is")->execSpeak(100, 0, 0.1f);
 	FullCharaView* marked = make("sweat, blush");
@@ -110,7 +113,8 @@ void robes(Gallery& page, int)
 	for(int id = 1; id <= CharaManager::mainCharacters; ++id)
 	{
 		CharaManager::loadCharaNudeImageTexture(id);
-		page.put(NudeCharaView::createNudeCharaView(id, 0.28f, true), {100, 100}, CharaManager::getCharaNameFromId(id))
+		page.put(create<NudeCharaView>({.charaId = id, .sizeCoef = 0.28f, .autoBlink = true}), {100, 100},
+				CharaManager::getCharaNameFromId(id))
 			->setFlip(id % 3 == 0);
 	}
 }
@@ -120,15 +124,12 @@ void figures(Gallery& page, int motion)
 	for(int id = 1; id <= 25; ++id)
 		for(const bool small : {false, true})
 		{
-			Params params = {{"charaId", id}, {"drawScale", 0.25f}};
-			if(small)
-				params["isExMiniSize"] = 1;
-			MiniCharaFlashView* figure = page.put(create<MiniCharaFlashView>(params, &page),
-				small ? Size{24, 60} : Size{50, 60}, small ? "" : CharaManager::getCharaNameFromId(id));
+			MiniCharaFlashView* figure =
+				page.put(create<MiniCharaFlashView>({.charaId = id, .drawScale = 0.25f, .isExMiniSize = small}, &page),
+					small ? Size{24, 60} : Size{50, 60}, small ? "" : CharaManager::getCharaNameFromId(id));
 			figure->onFadeIn(false);
 			figure->setLoopState(true);
 			figure->execMotion(motion);
-			page.everyFrame([figure] { figure->onFrame(); });
 		}
 }
 
@@ -138,23 +139,22 @@ void motions(Gallery& page, int charaId)
 	for(int motion = 1; motion <= 36; ++motion)
 	{
 		MiniCharaFlashView* figure =
-			page.put(create<MiniCharaFlashView>(Params{{"charaId", charaId}, {"drawScale", 0.25f}}, &page), {49, 72},
+			page.put(create<MiniCharaFlashView>({.charaId = charaId, .drawScale = 0.25f}, &page), {49, 72},
 				std::to_string(motion));
 		figure->onFadeIn(false);
 		figure->enableFaceEft(motion % 2 == 0);
 		figure->setLoopState(true);
 		figure->execMotion(motion);
 		figure->execSpeak(motion == MiniCharaFlashView::Talk ? 100 : 0, 0, 0.1f);
-		page.everyFrame([figure] { figure->onFrame(); });
 	}
 }
 
 void status(Gallery& page, int)
 {
 	for(const int id : {1, 4, 8, 12})
-		page.put(create<CharaStatusView>(Params{{"drawType", id == 12 ? 2 : 1}}, &page), {275, 76})->reDraw(id);
-	page.put(create<EvilSuzuView>(Params{}, &page), {160, 160}, "EvilSuzuView");
-	page.put(create<EvilSuzuView>(Params{}, &page), {150, 160});
+		page.put(create<CharaStatusView>({.drawType = id == 12 ? 2 : 1}, &page), {275, 76})->reDraw(id);
+	page.put(create<EvilSuzuView>(&page), {160, 160}, "EvilSuzuView");
+	page.put(create<EvilSuzuView>(&page), {150, 160});
 }
 
 constexpr std::array pages = {GalleryPage{"faces", faces}, GalleryPage{"face", face}, GalleryPage{"minis", minis},

@@ -1,6 +1,5 @@
 #include "AnimationGaugeView.h"
 #include "CharaManager.h"
-#include "Children.h"
 #include "CommonBuffDebuffIcon.h"
 #include "CommonFooterBar.h"
 #include "CommonIcon.h"
@@ -44,9 +43,9 @@ std::string words(int number)
 void icons(Gallery& page, int)
 {
 	for(int type = 0; type <= CommonIcon::Metal; ++type)
-		page.put(CommonIcon::createCommonIcon(30, type), {30, 30}, words(type));
+		page.put(create<CommonIcon>({.drawSize = 30, .iconType = type}), {30, 30}, words(type));
 	page.breakRow();
-	page.put(MoneyIcon::createMoneyIcon(40), {40, 40}, "MoneyIcon");
+	page.put(create<MoneyIcon>({.drawSize = 40}), {40, 40}, "MoneyIcon");
 	for(int element = 0; element <= 5; ++element)
 	{
 		GofuIconView* charm = page.put(create<GofuIconView>(40), {40, 76}, words(element));
@@ -130,8 +129,8 @@ void buttons(Gallery& page, int number)
 {
 	const float size = number == 1 ? 44 : 80;
 	for(const std::string& key : VantoUtil::splitString(buttonKeys, " "))
-		page.put(CommonJewelButton::createCommonJewelButtonWithButtonName(static_cast<int>(size), key, {}, 0),
-			{size, size}, number == 1 ? "" : key);
+		page.put(create<CommonJewelButton>({.size = static_cast<int>(size), .name = key}), {size, size},
+			number == 1 ? "" : key);
 }
 
 // The same button at rest, pressed, switched off as footers show it.
@@ -140,11 +139,10 @@ void states(Gallery& page, int)
 	for(const std::string_view key : {"back", "exec", "gofuall", "chkt"})
 	{
 		const auto make = [&](std::string_view caption) {
-			return page.put(
-				CommonJewelButton::createCommonJewelButtonWithButtonName(70, key, {}, 0), {70, 70}, caption);
+			return page.put(create<CommonJewelButton>({.size = 70, .name = key}), {70, 70}, caption);
 		};
 		make("at rest");
-		Button* item = make("pressed")->child<Menu>(1)->button();
+		Button* item = make("pressed")->child<Button>(1);
 		item->selected();
 		CommonJewelButton* off = make("off, greyed");
 		off->enableButton(false);
@@ -153,8 +151,9 @@ void states(Gallery& page, int)
 	}
 	for(const bool active : {false, true})
 	{
-		Button* item = page.put(ViewHelper::createImageButton("Images/common/jewel_button_add.png", {}), {60, 60},
-			active ? "pressed" : "at rest");
+		const auto picture = create<Sprite>("Images/common/jewel_button_add.png");
+		Button* item =
+			page.put(create<Button>(picture, Ref<Sprite>(), nullptr), {60, 60}, active ? "pressed" : "at rest");
 		ViewHelper::setScale(item, 60, 60);
 		if(active)
 			item->selected();
@@ -165,18 +164,16 @@ void livelyButtons(Gallery& page, int)
 {
 	for(int kind = 1; kind <= 3; ++kind)
 	{
-		MowaMowaEftButton* button = page.put(create<MowaMowaEftButton>(kind, &page), {100, 130}, "MowaMowaEftButton");
-		page.everyFrame([button] { button->onFrame(); });
+		page.put(create<MowaMowaEftButton>({.kind = kind}, &page), {100, 130}, "MowaMowaEftButton");
 	}
-	const Params rich = {{"buttonSize", 60}, {"buttonName", "redback"}, {"speed", 2}};
-	page.put(create<RichJewelButtonView>(rich, &page), {80, 80}, "RichJewelButtonView");
+	page.put(create<RichJewelButtonView>({.buttonSize = 60, .buttonName = "redback", .speed = 2}, &page), {80, 80},
+		"RichJewelButtonView");
 	for(const int ring : {0, 1})
-		page.put(
-			create<MagicRingButtonView>(Params{{"buttonSize", 60}, {"buttonName", "equip"}, {"ringType", ring}}, &page),
+		page.put(create<MagicRingButtonView>({.buttonSize = 60, .buttonName = "equip", .ringType = ring}, &page),
 			{80, 80}, "MagicRingButtonView");
 	for(const bool forward : {false, true})
 	{
-		SmokePageButton* button = page.put(create<SmokePageButton>(Params{{"isForward", forward}}, &page), {60, 70});
+		SmokePageButton* button = page.put(create<SmokePageButton>({.isForward = forward}, &page), {60, 70});
 		button->setPos(ViewHelper::getDownScalePos(button->position().x, button->position().y));
 		button->startIdleAnim();
 	}
@@ -196,33 +193,30 @@ void footers(Gallery& page, int)
 	const auto put = [&]<class Bar>(const Ref<Bar>& bar, std::string_view caption) {
 		return page.put(bar, {320, 90}, caption);
 	};
-	put(create<CommonFooterButton1>(Params{{"height", 90}, {"buttonName", "back"}}, &page), "1");
-	CommonFooterBar* two =
-		put(create<CommonFooterButtons2>(Params{{"bt1Name", "exec"}, {"bt2Name", "back"}}, &page), "2, the first off");
+	put(create<CommonFooterButton1>({.buttons = {"back"}}, &page), "1");
+	CommonFooterBar* two = put(create<CommonFooterButtons2>({.buttons = {"exec", "back"}}, &page), "2, the first off");
 	two->disableSingleButton(1, true);
-	put(create<CommonFooterButtons3>(
-			Params{{"height", 90}, {"bt1Name", "exec"}, {"bt2Name", "digit"}, {"bt3Name", "back"}}, &page),
-		"3");
-	Params tabs = {{"height", 90}};
-	for(int i = 1; i <= 5; ++i)
-		tabs["bt" + words(i) + "Name"] = "Images/common/jewel_button_add.png";
+	put(create<CommonFooterButtons3>({.buttons = {"exec", "digit", "back"}}, &page), "3");
+	const CommonFooterBar::Options tabs = {
+		.buttons = std::vector<std::string>(5, "Images/common/jewel_button_add.png")};
 	put(create<CommonFooterButtons4>(tabs, &page), "4, the first chosen")->addCurrentIcon();
 	put(create<CommonFooterButtons5>(tabs, &page), "5, the first chosen")->addCurrentIcon();
 }
 
 void gauges(Gallery& page, int)
 {
-	const Params params = {{"frameSize", Data::of(Size{140, 16})}, {"gaugeSize", Data::of(Size{134, 10})},
-		{"texSize", Data::of(Size{300, 20})}, {"gaugePosAdd", Data::of(Vec2{3, 3})},
-		{"gaugeImageName", "Images/common/gauge/common_gauge.png"},
-		{"frameImageName", "Images/common/gauge/common_gauge_frame.png"}};
+	const AnimationGaugeView::Options bar = {.frameSize = {140, 16},
+		.gaugeSize = {134, 10},
+		.texSize = {300, 20},
+		.gaugeImageName = "Images/common/gauge/common_gauge.png",
+		.gaugePosAdd = {3, 3},
+		.frameImageName = "Images/common/gauge/common_gauge_frame.png"};
 	for(const int value : {0, 33, 100})
 	{
-		AnimationGaugeView* gauge = page.put(create<AnimationGaugeView>(params), {150, 20}, words(value) + " → 50");
+		AnimationGaugeView* gauge = page.put(create<AnimationGaugeView>(bar), {150, 20}, words(value) + " → 50");
 		gauge->createLabel(AnimationGaugeView::LabelAlways, "app_fonts/mincho_frame_bold_font.fnt", 0.5f);
 		gauge->initGauge(value, 100);
 		gauge->updateGaugeVal(50);
-		page.everyFrame([gauge] { gauge->onFrame(); });
 	}
 	SimpleGaugeView_Left* simple = page.put(create<SimpleGaugeView_Left>(Size{140, 14}), {150, 20}, "simple, 70");
 	simple->setGaugeColor({120, 220, 120});
@@ -236,38 +230,39 @@ void gauges(Gallery& page, int)
 		window->setUpdating(false);
 	}
 	page.breakRow();
-	page.put(create<MagicLineView>(), {320, 30}, "MagicLineView")->execAutoLoop();
+	page.put(create<MagicLineView>({}), {320, 30}, "MagicLineView")->execAutoLoop();
 }
 
 void letters(Gallery& page, int)
 {
-	const Params params = {{"str", "霊力のゆらぎ"}, {"fontName", "app_fonts/mincho_font.fnt"}, {"fontSize", 0.7f},
-		{"color", Data::of(Colour{255, 220, 160})}};
-	MowaMowaFont* text = page.put(create<MowaMowaFont>(params), {160, 60}, "MowaMowaFont");
+	MowaMowaFont* text = page.put(create<MowaMowaFont>({.str = "霊力のゆらぎ",
+									  .fontName = "app_fonts/mincho_font.fnt",
+									  .fontSize = 0.7f,
+									  .color = {255, 220, 160}}),
+		{160, 60}, "MowaMowaFont");
 	text->startAnim(0, 0.2f);
-	page.everyFrame([text] { text->onFrame(); });
 }
 
 // A list of fifty rows with a picture, a long name and a button each.
 class ItemRow : public CommonTableView_Parts
 {
 public:
-	bool init(const Params& params, VantoCallBack* owner) override
+	bool init() override
 	{
-		CommonTableView_Parts::init(params, owner);
 		size = {320, 60};
 		ViewHelper::setContentSize(this, size.width, size.height);
-		addChildren(*this, {
-							   {.picture = "Images/util/simple_white_alpha_poly.png",
-								   .size = {312, 56},
-								   .centre = {{160, 30}},
-								   .colour = {40, 20, 50}},
-							   {.fontSize = 16, .origin = {{60, 40}}, .tag = 1},
-						   });
-		ViewHelper::setCenter(add(create<MtgItemIcon>(44), 0, 2), 32, 30);
-		const auto button = CommonJewelButton::createCommonJewelButtonWithButtonName(
-			50, "select", [this](Button&) { onButton(); }, 0);
-		ViewHelper::setCenter(add(button), 285, 30);
+		put({
+			{.picture = "Images/util/simple_white_alpha_poly.png",
+				.size = {312, 56},
+				.centre = {160, 30},
+				.colour = {40, 20, 50}},
+			{.fontSize = 16, .origin = {60, 40}, .tag = 1},
+		});
+		put({
+			{.view = create<MtgItemIcon>(44), .centre = {32, 30}, .tag = 2},
+			{.view = create<CommonJewelButton>({.size = 50, .name = "select", .onPress = [this] { onButton(); }}),
+				.centre = {285, 30}},
+		});
 		return true;
 	}
 	void reDrawObj(int id) override
@@ -289,19 +284,19 @@ public:
 		for(int id = 50; id > 0; --id)
 			objIds.push_back(id);
 	}
-	Ref<CommonTableView_Parts> createTableView_Parts() override { return create<ItemRow>(Params{}, this); }
+	Ref<CommonTableView_Parts> createTableView_Parts() override { return create<ItemRow>(this); }
 };
 
 void table(Gallery& page, int)
 {
-	ItemList* list = page.add(create<ItemList>(Params{}, &page));
+	ItemList* list = page.add(create<ItemList>(&page));
 	list->addFooter({"back"});
 }
 
 // Much at once: a portrait that blinks and speaks, a list that scrolls up and down, and an effect without end.
 void busy(Gallery& page, int)
 {
-	ItemList* list = page.add(create<ItemList>(Params{}, &page));
+	ItemList* list = page.add(create<ItemList>(&page));
 	page.everyFrame([list, offset = 0.0f, speed = 7.0f]() mutable {
 		offset += speed;
 		if(offset < 0 || offset > 2500)
@@ -309,11 +304,11 @@ void busy(Gallery& page, int)
 		list->setContentOffsetY(-offset);
 	});
 	CharaManager::loadCharaFullImageTexture(1);
-	FullCharaView* portrait = page.add(FullCharaView::createFullCharaView(1, 0, 0.5f, true));
+	FullCharaView* portrait = page.add(create<FullCharaView>({.charaId = 1, .sizeCoef = 0.5f, .autoBlink = true}));
 	ViewHelper::setCenter(portrait, 160, 240);
 	portrait->execSpeak(100000, 0, 0.1f);
 	SimpleFlashEffectView* effect =
-		page.add(SimpleFlashEffectView::createSimpleFlashEffect("common/bt_huge_particle/bt_huge_particle.sam", 1));
+		page.add(create<SimpleFlashEffectView>({.filePath = "common/bt_huge_particle/bt_huge_particle.sam"}));
 	ViewHelper::setCenter(effect, 160, 240);
 	effect->loopMode = SimpleFlashEffectView::Repeat;
 	effect->playDefault(0);

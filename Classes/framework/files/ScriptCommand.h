@@ -1,0 +1,60 @@
+#pragma once
+
+#include "ByteReader.h"
+
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// One command of a script: three letters and its arguments as the file has them. Effects, talks, stories and tea talks
+// are all made of such commands.
+struct ScriptCommand
+{
+	std::string code;
+	std::string bytes;
+
+	// Reads the commands of one body. A record that leads out of it ends the list, and `reader` is no longer good.
+	static std::vector<ScriptCommand> readAll(ByteReader& reader, int count);
+};
+
+// Reads a command's arguments one after the other; 0 and "" behind the last.
+class ScriptArguments
+{
+public:
+	explicit ScriptArguments(const ScriptCommand& command) : reader_(command.bytes) {}
+
+	int number() { return reader_.i32(); }
+	bool flag() { return number() != 0; }
+	float real() { return static_cast<float>(number()); }
+	// Hundredths: seconds, percentages, factors.
+	float hundredths() { return static_cast<float>(number() * 0.01); }
+	// A text behind its length.
+	std::string text() { return reader_.text(); }
+	bool atEnd() const { return reader_.atEnd(); }
+
+private:
+	ByteReader reader_;
+};
+
+// What a player of scripts can do: a row for each code. Codes that it doesn't know are passed over.
+template <class Player>
+struct ScriptAct
+{
+	std::string_view code;
+	void (Player::*carryOut)(ScriptArguments&) = nullptr;
+};
+
+template <class Player>
+bool carryOut(Player& player, std::span<const ScriptAct<Player>> acts, const ScriptCommand& command)
+{
+	for(const ScriptAct<Player>& act : acts)
+	{
+		if(act.code != command.code)
+			continue;
+		ScriptArguments arguments(command);
+		(player.*act.carryOut)(arguments);
+		return true;
+	}
+	return false;
+}
