@@ -1,6 +1,10 @@
 #include "BaseScene.h"
+#include "Canvas.h"
 #include "GameViewUtil.h"
 #include "ModalView.h"
+#include "Pictures.h"
+#include "SheetCache.h"
+#include "SmallPackage.h"
 #include "Stage.h"
 #include "VantoCalcUtil.h"
 #include "VantoCollisionUtil.h"
@@ -206,6 +210,87 @@ TEST(Flashes, LiveAsLongAsTheirTimes)
 	const Ref<Node> brief = root->flash({.text = "光"}, {.delay = 0.005f, .fadeIn = 0, .hold = 0, .fadeOut = 0.009f});
 	wait(0.02f);
 	EXPECT_TRUE(brief->ended());
+}
+
+class Panel : public AlphaLayer
+{
+public:
+	struct Options
+	{
+		float height = 100;
+		std::string_view title = {};
+	};
+	bool init(const Options& options)
+	{
+		given = options.height;
+		tell("begun");
+		return !options.title.empty();
+	}
+	float given = 0;
+};
+
+TEST(Views, AreMadeWithTheirOptionsAndKnowTheirOwnerFromTheStart)
+{
+	const auto owner = create<ViewOwner>();
+	EXPECT_EQ(create<Panel>({.height = 5, .title = "題"}, owner.get())->given, 5);
+	EXPECT_FALSE(create<Panel>({}, owner.get())) << "its init refused";
+	EXPECT_THAT(owner->events, ElementsAre("begun ", "begun "));
+}
+
+TEST(Views, OwnersMayGoFirst)
+{
+	auto owner = create<ViewOwner>();
+	const auto stays = create<Panel>({.title = "題"}, owner.get());
+	EXPECT_EQ(stays->owner(), owner.get());
+	// It has ended, but is still held by somebody.
+	owner->remove();
+	const Ref<ViewOwner> ended = owner;
+	stays->tell("late");
+	EXPECT_THAT(ended->events, ElementsAre("begun "));
+	owner = {};
+	EXPECT_EQ(stays->owner(), nullptr);
+}
+
+TEST(Views, StandWhereTheirChildrenAreDeclared)
+{
+	useWindow({320, 480});
+	const auto root = create<View>();
+	Stage::shared().setRoot(root);
+	int presses = 0;
+	const auto finished = create<Panel>({.title = "題"});
+	finished->setOpacity(7);
+	root->put({
+		{.picture = "nothing.png", .size = {40, 20}, .centre = {100, 200}, .tag = 1, .onPress = [&] { ++presses; }},
+		{.view = finished, .origin = {30, 40}, .tag = 2},
+		{.text = "言", .fontSize = 10, .centre = {160, 20}, .visible = false, .tag = 3},
+	});
+	const auto tapAt = [](Vec2 place) {
+		Stage::shared().touchBegan(place);
+		Stage::shared().touchEnded();
+	};
+	for(const Vec2 place : {Vec2{81, 191}, {119, 209}, {79, 200}, {121, 200}, {100, 211}})
+		tapAt(place);
+	EXPECT_EQ(presses, 2);
+	EXPECT_EQ(root->child(2)->position(), (Vec2{30, 40}));
+	EXPECT_EQ(root->child(2)->opacity(), 7) << "what isn't said stays";
+	EXPECT_FALSE(root->child(3)->visible());
+}
+
+TEST(Views, LetGoWhatTheyHoldWhenTheyEnd)
+{
+	const SmallPackage package;
+	package.write("sheet.png", packing::encodePng(Canvas(8, 8, 1)));
+	package.write("sheet.plist",
+		"<plist><dict><key>frames</key><dict><key>a.png</key><string>{{0,0},{8,8}}</string></dict>"
+		"<key>metadata</key><dict><key>textureFileName</key><string>sheet.png</string></dict></dict></plist>");
+	const auto first = create<View>();
+	const auto second = create<View>();
+	for(const auto& view : {first, second})
+		view->hold("sheet.plist");
+	first->remove();
+	EXPECT_TRUE(SheetCache::shared().holds("sheet.plist")) << "another view still needs it";
+	second->remove();
+	EXPECT_FALSE(SheetCache::shared().holds("sheet.plist"));
 }
 
 TEST(CutIns, BrushBand)
