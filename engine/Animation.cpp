@@ -49,7 +49,7 @@ Transform placed(const AnimationData::Pose& pose, float canvasHeight)
 Animation::Animation()
 {
 	setAnchor({0.5f, 0.5f});
-	setUpdating(true);
+	setEngineSteps(true);
 }
 
 Animation::~Animation() = default;
@@ -109,7 +109,7 @@ std::vector<std::string> Animation::images() const
 	return names;
 }
 
-void Animation::update()
+void Animation::engineStep()
 {
 	if(!playing_ || paused_)
 		return;

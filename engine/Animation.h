@@ -46,7 +46,6 @@ public:
 	void setImageOpacity(std::string_view image, int opacity);
 	std::vector<std::string> images() const;
 
-	void update() override;
 	std::string description() const override { return path_ + " " + section_; }
 
 	// Keeps a file read, or lets it go.
@@ -58,6 +57,8 @@ protected:
 	void letGo() override;
 
 private:
+	void engineStep() final;
+
 	// What one of the file's images looks like in this node.
 	struct ImageLook
 	{

@@ -18,6 +18,7 @@ namespace {
 // A machine that can't keep up skips drawings, but never more time than this; then the game runs slower.
 constexpr int mostStepsPerDrawing = 6;
 constexpr int backgroundNapMilliseconds = 100;
+constexpr float pointsPerNotch = 40;
 // Room for the window's frame and the desktop's bars.
 constexpr float screenShare = 0.95f;
 
@@ -52,6 +53,11 @@ struct Application::Window
 	SDL_GLContext context = nullptr;
 	// Pixels of the picture for one unit in which the pointer is told.
 	float density = 1;
+	// Where the stage lies in the window, in pixels from the lower left corner: beside it are bars.
+	Vec2 corner;
+	Size pixels;
+	// Of the stage, as it was at the start.
+	Size shape;
 
 	~Window()
 	{
@@ -65,8 +71,12 @@ struct Application::Window
 	bool open(Size size, const std::string& title);
 	Vec2 onStage(int x, int y) const
 	{
-		return Stage::shared().fromWindow({static_cast<float>(x) * density, static_cast<float>(y) * density});
+		const float top = pixels.height - corner.y - Stage::shared().windowSize().height;
+		return Stage::shared().fromWindow(
+			{static_cast<float>(x) * density - corner.x, static_cast<float>(y) * density - top});
 	}
+	void measure();
+	void fitStage();
 	void followTextReceiver() const;
 };
 
@@ -78,10 +88,34 @@ bool Application::Window::open(Size size, const std::string& title)
 		{SDL_GL_STENCIL_SIZE, 8}, {SDL_GL_DOUBLEBUFFER, 1}};
 	for(const auto& [attribute, value] : attributes)
 		SDL_GL_SetAttribute(attribute, value);
-	window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-		static_cast<int>(size.width), static_cast<int>(size.height), SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);
+	window =
+		SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(size.width),
+			static_cast<int>(size.height), SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE);
 	context = window ? SDL_GL_CreateContext(window) : nullptr;
 	return context != nullptr;
+}
+
+void Application::Window::measure()
+{
+	int width = 0;
+	int height = 0;
+	int units = 0;
+	SDL_GL_GetDrawableSize(window, &width, &height);
+	SDL_GetWindowSize(window, &units, nullptr);
+	pixels = {static_cast<float>(width), static_cast<float>(height)};
+	density = units > 0 ? pixels.width / static_cast<float>(units) : 1;
+}
+
+// The stage keeps the shape with which the game began, as large as the window allows.
+void Application::Window::fitStage()
+{
+	measure();
+	const float factor = std::min(pixels.width / shape.width, pixels.height / shape.height);
+	if(factor <= 0)
+		return;
+	const Size shown = {std::floor(shape.width * factor), std::floor(shape.height * factor)};
+	Stage::shared().zoomWindow(shown);
+	corner = {std::floor((pixels.width - shown.width) / 2), std::floor((pixels.height - shown.height) / 2)};
 }
 
 // The keyboard and the input method write only while an edit box is open, and show their choices beside it.
@@ -97,9 +131,11 @@ void Application::Window::followTextReceiver() const
 	if(SDL_IsTextInputActive())
 		return;
 	const Transform transform = box->toStage();
-	const Vec2 low = Stage::shared().toWindow(transform.apply({0, 0})) / density;
+	const Vec2 barsAt = {corner.x, pixels.height - corner.y - Stage::shared().windowSize().height};
+	const Vec2 low = (Stage::shared().toWindow(transform.apply({0, 0})) + barsAt) / density;
 	const Vec2 high =
-		Stage::shared().toWindow(transform.apply({box->contentSize().width, box->contentSize().height})) / density;
+		(Stage::shared().toWindow(transform.apply({box->contentSize().width, box->contentSize().height})) + barsAt) /
+		density;
 	const SDL_Rect place = {static_cast<int>(low.x), static_cast<int>(high.y), static_cast<int>(high.x - low.x),
 		static_cast<int>(low.y - high.y)};
 	SDL_SetTextInputRect(&place);
@@ -155,11 +191,9 @@ std::string Application::open(const ApplicationOptions& options, std::string_vie
 						  static_cast<float>(screen.h) * screenShare / size.height});
 	if(!window_->open(size, std::string(title)))
 		return problem("can't open a window with OpenGL ES 2");
-	int width = 0;
-	int height = 0;
-	SDL_GL_GetDrawableSize(window_->window, &width, &height);
-	window_->density = static_cast<float>(width) / std::floor(size.width);
-	Stage::shared().setWindowSize({static_cast<float>(width), static_cast<float>(height)});
+	window_->measure();
+	window_->shape = window_->pixels;
+	Stage::shared().setWindowSize(window_->pixels);
 	renderer_ = std::make_unique<Renderer>();
 
 	delegate_ = &delegate;
@@ -227,7 +261,7 @@ void Application::draw()
 {
 	const Stage::Call call;
 	Stage& stage = Stage::shared();
-	renderer_->begin(stage.windowSize(), stage.visibleArea());
+	renderer_->begin(stage.windowSize(), stage.visibleArea(), window_->corner);
 	stage.draw(*renderer_);
 	HostActivity::shared().draw(*renderer_);
 	renderer_->end();
@@ -292,6 +326,8 @@ void Application::handleInput()
 				goToBackground();
 			else if(event.window.event == SDL_WINDOWEVENT_RESTORED || event.window.event == SDL_WINDOWEVENT_SHOWN)
 				comeToForeground();
+			else if(event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
+				window_->fitStage();
 			break;
 		case SDL_MOUSEBUTTONDOWN:
 			if(event.button.button == SDL_BUTTON_LEFT && !inBackground_)
@@ -305,6 +341,14 @@ void Application::handleInput()
 			if(event.button.button == SDL_BUTTON_LEFT && !inBackground_)
 				stage.touchEnded();
 			break;
+		case SDL_MOUSEWHEEL: {
+			int x = 0;
+			int y = 0;
+			SDL_GetMouseState(&x, &y);
+			// The content moves against the wheel: turned toward the player it shows what is further down.
+			stage.scrolled(window_->onStage(x, y), Vec2{-event.wheel.preciseX, -event.wheel.preciseY} * pointsPerNotch);
+			break;
+		}
 		case SDL_TEXTINPUT:
 			if(box)
 				box->type(event.text.text);

@@ -25,11 +25,11 @@ Button::Button()
 bool Button::init(Ref<Sprite> normal, Ref<Sprite> pressed, std::function<void(Button&)> onPress)
 {
 	onPress_ = std::move(onPress);
-	normal_ = add(normal);
-	pressed_ = add(pressed);
+	normal_ = addPart(normal);
+	pressed_ = addPart(pressed);
 	if(normal_)
 		setContentSize(normal_->contentSize());
-	for(Sprite* picture : {normal_, pressed_})
+	for(const Ref<Sprite>& picture : {normal_, pressed_})
 		if(picture)
 		{
 			picture->setAnchor({0.5f, 0.5f});
@@ -128,27 +128,4 @@ void Button::onTouchCancelled(const Touch&)
 void Button::letGo()
 {
 	onPress_ = nullptr;
-}
-
-Menu::Menu()
-{
-	setAnchor({0.5f, 0.5f});
-	setCascadesOpacity(true);
-	setCascadesColour(true);
-}
-
-bool Menu::init(Ref<Button> button)
-{
-	if(button)
-		setContentSize(button->contentSize());
-	add(button);
-	return true;
-}
-
-Button* Menu::button() const
-{
-	for(const Ref<Node>& child : children())
-		if(auto* button = dynamic_cast<Button*>(child.get()))
-			return button;
-	return nullptr;
 }

@@ -1,10 +1,8 @@
 #pragma once
 
-#include "Node.h"
+#include "Sprite.h"
 
 #include <functional>
-
-class Sprite;
 
 // Something to press: two pictures and a touch area, which is its content size. It fires when the finger is lifted on
 // it; sliding off shows it unpressed, sliding back pressed. In a list it gives way when the finger begins to scroll.
@@ -16,8 +14,8 @@ public:
 	bool init(Ref<Sprite> normal, Ref<Sprite> pressed, std::function<void(Button&)> onPress);
 
 	// They stand in the middle of the touch area at first, and stay where they are when it gets another size.
-	Sprite* normal() const { return normal_; }
-	Sprite* pressedPicture() const { return pressed_; }
+	Sprite* normal() const { return normal_.get(); }
+	Sprite* pressedPicture() const { return pressed_.get(); }
 	void setOnPress(std::function<void(Button&)> onPress) { onPress_ = std::move(onPress); }
 
 	// What happens on the way; overridden by buttons that move.
@@ -36,22 +34,11 @@ protected:
 private:
 	void select(bool selected);
 
-	Sprite* normal_ = nullptr;
-	Sprite* pressed_ = nullptr;
+	Ref<Sprite> normal_;
+	Ref<Sprite> pressed_;
 	std::function<void(Button&)> onPress_;
 	// The only picture's own colour while it is greyed.
 	Colour colourBefore_;
 	bool isGreyed_ = false;
 	bool isSelected_ = false;
-};
-
-// A node around one button. The button's middle stands on the menu's lower left corner: every place that the screens
-// give for their buttons counts on it.
-class Menu : public Node
-{
-public:
-	Menu();
-	bool init(Ref<Button> button);
-	// The first button, or null.
-	Button* button() const;
 };

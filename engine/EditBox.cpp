@@ -47,13 +47,13 @@ EditBox::EditBox()
 	setAnchor({0.5f, 0.5f});
 	setCascadesOpacity(true);
 	listenToTouches();
-	setUpdating(true);
+	setEngineSteps(true);
 }
 
 bool EditBox::init(Size size, std::string_view background)
 {
 	background_ = SheetCache::shared().frameOrFile(background);
-	window_ = add(create<ClipRect>(size));
+	window_ = addPart(create<ClipRect>(size));
 	window_->setCascadesOpacity(true);
 	window_->setPosition({padding, 0});
 	underline_ = window_->add(create<ColourLayer>(black, 255));
@@ -89,7 +89,7 @@ void EditBox::setPlaceholder(std::string_view text)
 
 void EditBox::setFont(std::string_view path, float size)
 {
-	for(Label** label : {&label_, &composing_})
+	for(Ref<Label>* label : {&label_, &composing_})
 	{
 		if(*label)
 			(*label)->remove();
@@ -124,7 +124,7 @@ void EditBox::showText()
 	label_->setText(empty ? placeholder_ : text_);
 	label_->setColour(empty ? placeholderColour_ : fontColour_);
 	composing_->setText(composed_);
-	for(Node* node : {static_cast<Node*>(composing_), underline_, cursor_})
+	for(const Ref<Node>& node : {Ref<Node>(composing_), underline_, cursor_})
 		node->setColour(fontColour_);
 
 	const float textWidth = text_.empty() ? 0 : label_->contentSize().width;
@@ -176,6 +176,9 @@ void EditBox::open()
 	Stage& stage = Stage::shared();
 	if(EditBox* other = stage.textReceiver())
 		other->finish();
+	// Whoever heard that the other one was done may have taken this one away.
+	if(ended())
+		return;
 	open_ = true;
 	stage.setTextReceiver(this);
 	showText();
@@ -238,7 +241,7 @@ void EditBox::finish()
 		listener();
 }
 
-void EditBox::update()
+void EditBox::engineStep()
 {
 	if(open_)
 		cursor_->setVisible(++stepsSinceChange_ / blinkSteps % 2 == 0);

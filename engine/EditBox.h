@@ -1,13 +1,11 @@
 #pragma once
 
-#include "Node.h"
+#include "ClipNode.h"
+#include "Label.h"
 #include "SheetCache.h"
 
 #include <functional>
 #include <string>
-
-class ClipRect;
-class Label;
 
 // One line of text that the player types, Japanese input included. The node's own colour and opacity are those of its
 // background.
@@ -43,7 +41,6 @@ public:
 	void eraseLast();
 	void finish();
 
-	void update() override;
 	bool onTouchBegan(const Touch& touch) override;
 	void onTouchEnded(const Touch& touch) override;
 	std::string description() const override { return text_; }
@@ -54,6 +51,7 @@ protected:
 	void letGo() override;
 
 private:
+	void engineStep() final;
 	void change(std::string text);
 	void showText();
 
@@ -62,11 +60,11 @@ private:
 	std::string placeholder_;
 	Frame background_;
 	// Holds the text, the composed text behind it with its line, and the cursor.
-	ClipRect* window_ = nullptr;
-	Label* label_ = nullptr;
-	Label* composing_ = nullptr;
-	Node* underline_ = nullptr;
-	Node* cursor_ = nullptr;
+	Ref<ClipRect> window_;
+	Ref<Label> label_;
+	Ref<Label> composing_;
+	Ref<Node> underline_;
+	Ref<Node> cursor_;
 	Colour fontColour_ = black;
 	Colour placeholderColour_ = {150, 150, 150};
 	int maximumLength_ = 0;

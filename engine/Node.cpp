@@ -158,7 +158,10 @@ void Node::removeChild(int tag)
 void Node::removeAllChildren()
 {
 	const Stage::Call call;
-	const Nodes all = std::exchange(children_, {});
+	const auto parts =
+		std::stable_partition(children_.begin(), children_.end(), [](const Ref<Node>& node) { return node->isPart_; });
+	const Nodes all(parts, children_.end());
+	children_.erase(parts, children_.end());
 	for(const Ref<Node>& node : all)
 		node->parent_ = nullptr;
 	for(const Ref<Node>& node : all)
@@ -227,6 +230,7 @@ void Node::end()
 		node->ended_ = true;
 		node->listens_ = false;
 		node->updating_ = false;
+		node->engineSteps_ = false;
 		if(node->runs_)
 		{
 			node->runs_->actions.stop(Stage::deleteLater);
@@ -276,8 +280,9 @@ void Node::leaveStage(const Nodes& nodes)
 	for(const Ref<Node>& node : nodes)
 		if(node->stage_)
 		{
-			stage.acting_.set(*node, false);
-			stage.updating_.set(*node, false);
+			stage.acting_.set(*node, false, stage.steps_);
+			stage.updating_.set(*node, false, stage.steps_);
+			node->leftIn_ = stage.steps_;
 			node->stage_ = nullptr;
 		}
 	for(const Ref<Node>& node : nodes)
@@ -398,8 +403,10 @@ void Node::schedule()
 {
 	if(!stage_)
 		return;
-	stage_->acting_.set(*this, runs_ && !runs_->actions.empty());
-	stage_->updating_.set(*this, updating_ || (runs_ && !runs_->timers.empty()));
+	// What begins within a step waits for the next one. A node that only moved to another parent goes on at once.
+	const int64_t waitsFor = stage_->stepping_ && leftIn_ != stage_->steps_ ? stage_->steps_ : -1;
+	stage_->acting_.set(*this, runs_ && !runs_->actions.empty(), waitsFor);
+	stage_->updating_.set(*this, updating_ || engineSteps_ || (runs_ && !runs_->timers.empty()), waitsFor);
 }
 
 void Node::stepActions()
@@ -417,6 +424,14 @@ void Node::stepUpdates()
 	}
 	if(updating_ && stage_)
 		update();
+	if(engineSteps_ && stage_)
+		engineStep();
+}
+
+void Node::setEngineSteps(bool steps)
+{
+	engineSteps_ = steps && !ended_;
+	schedule();
 }
 
 // --- Touches

@@ -53,11 +53,23 @@ public:
 		return dynamic_cast<T*>(child(tag));
 	}
 
+	// The children of one type as they are now; they may come and go while they are walked through.
+	template <class T>
+	std::vector<Ref<T>> all() const
+	{
+		std::vector<Ref<T>> found;
+		for(const Ref<Node>& node : children_)
+			if(T* one = dynamic_cast<T*>(node.get()))
+				found.emplace_back(one);
+		return found;
+	}
+
 	// Takes the node out of its parent and ends its life and that of everything below it: actions, timers, updates and
 	// touches stop, then `onEnd` runs on each of them. Safe from within the node's own methods and callbacks; only the
 	// memory stays until the engine's outermost call has returned. A node without a parent ends, too.
 	void remove();
 	void removeChild(int tag);
+	// All but the parts that a kind of the engine's own nodes is made of.
 	void removeAllChildren();
 	// Takes the node out alive, to be added elsewhere.
 	Ref<Node> detach();
@@ -145,6 +157,18 @@ public:
 	virtual std::string description() const { return {}; }
 
 protected:
+	// A child that belongs to what the node is: `removeAllChildren` leaves it. Whoever adds it holds it, too.
+	template <class T>
+	Ref<T> addPart(const Ref<T>& node)
+	{
+		if(node)
+			node->isPart_ = true;
+		addChild(node.get());
+		return node;
+	}
+	// Whether `engineStep` is called in every step, after the node's own `update`.
+	void setEngineSteps(bool steps);
+
 	// Called once when the node's life ends, or when it is dropped without ever having lived on a stage. Lets go what
 	// the node holds outside the tree: sounds, sheets, tables. Game logic belongs here, never into a destructor.
 	virtual void onEnd() {}
@@ -163,6 +187,9 @@ protected:
 
 private:
 	friend class Stage;
+
+	// What the engine's own kinds of nodes do in every step. Only the stage calls it, and heirs have `update`.
+	virtual void engineStep() {}
 
 	using Nodes = std::vector<Ref<Node>>;
 
@@ -199,6 +226,10 @@ private:
 	// Its places in the stage's lists of nodes that have something to do, or -1.
 	int actingPlace_ = -1;
 	int updatingPlace_ = -1;
+	// The last step in which it had its turn, and in which it left the stage.
+	int64_t actedIn_ = -1;
+	int64_t updatedIn_ = -1;
+	int64_t leftIn_ = -1;
 	Colour colour_;
 	uint8_t opacity_ = 255;
 	bool visible_ = true;
@@ -206,6 +237,8 @@ private:
 	bool cascadesOpacity_ = false;
 	bool cascadesColour_ = false;
 	bool updating_ = false;
+	bool engineSteps_ = false;
+	bool isPart_ = false;
 	bool enabled_ = true;
 	bool listens_ = false;
 	bool swallows_ = false;

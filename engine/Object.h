@@ -68,7 +68,10 @@ private:
 
 // Makes an object and calls its init with the arguments; empty when init answered false.
 template <class T, class... Arguments>
-requires requires(T& object, Arguments&&... arguments) { object.init(std::forward<Arguments>(arguments)...); }
+requires requires(T& object, Arguments&&... arguments)
+{
+	object.init(std::forward<Arguments>(arguments)...);
+}
 Ref<T> create(Arguments&&... arguments)
 {
 	Ref<T> object(new T);

@@ -122,6 +122,7 @@ struct Renderer::State
 	Ref<Texture> blank;
 
 	Size window;
+	Vec2 origin;
 	Rect view;
 	float pixelsPerPoint = 1;
 	DrawList list;
@@ -222,8 +223,9 @@ Renderer::~Renderer()
 		glDeleteProgram(program);
 }
 
-void Renderer::begin(Size windowPixels, const Rect& visibleArea)
+void Renderer::begin(Size windowPixels, const Rect& visibleArea, Vec2 corner)
 {
+	state_->origin = corner;
 	state_->window = windowPixels;
 	state_->view = visibleArea;
 	state_->pixelsPerPoint = windowPixels.width / visibleArea.width;
@@ -235,7 +237,8 @@ void Renderer::end()
 	State& state = *state_;
 	GlyphCache::shared().upload();
 
-	glViewport(0, 0, static_cast<int>(state.window.width), static_cast<int>(state.window.height));
+	glViewport(static_cast<int>(state.origin.x), static_cast<int>(state.origin.y), static_cast<int>(state.window.width),
+		static_cast<int>(state.window.height));
 	glDisable(GL_SCISSOR_TEST);
 	glDisable(GL_DEPTH_TEST);
 	glDisable(GL_CULL_FACE);
@@ -392,7 +395,8 @@ std::vector<uint8_t> Renderer::readPixels() const
 	const int height = static_cast<int>(state_->window.height);
 	const size_t row = static_cast<size_t>(width) * 4;
 	std::vector<uint8_t> pixels(row * height);
-	glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+	glReadPixels(static_cast<int>(state_->origin.x), static_cast<int>(state_->origin.y), width, height, GL_RGBA,
+		GL_UNSIGNED_BYTE, pixels.data());
 	for(int y = 0; y < height / 2; y++)
 		std::swap_ranges(pixels.begin() + y * row, pixels.begin() + (y + 1) * row, pixels.end() - (y + 1) * row);
 	for(size_t alpha = 3; alpha < pixels.size(); alpha += 4)

@@ -19,7 +19,8 @@ public:
 	Renderer(const Renderer&) = delete;
 	Renderer& operator=(const Renderer&) = delete;
 
-	void begin(Size windowPixels, const Rect& visibleArea);
+	// The stage fills a part of the window, whose lower left corner may lie within it.
+	void begin(Size windowPixels, const Rect& visibleArea, Vec2 corner = {});
 	void end();
 
 	// A part of a texture, in pixels, filling a rectangle of the node's own space.

@@ -31,14 +31,15 @@ ScrollView::ScrollView()
 	setCascadesOpacity(true);
 	setCascadesColour(true);
 	listenToTouches();
-	setUpdating(true);
+	setEngineSteps(true);
 }
 
 bool ScrollView::init(Size viewSize)
 {
-	window_ = add(create<ClipRect>(viewSize));
-	content_ = window_->add(create<Node>());
-	for(Node* node : {static_cast<Node*>(window_), content_})
+	window_ = addPart(create<ClipRect>(viewSize));
+	content_ = create<Node>();
+	window_->add(content_);
+	for(Node* node : {static_cast<Node*>(window_.get()), content_.get()})
 	{
 		node->setCascadesOpacity(true);
 		node->setCascadesColour(true);
@@ -96,6 +97,7 @@ void ScrollView::setOffset(Vec2 offset, float seconds)
 	runsOn_ = false;
 	speed_ = {};
 	offsetGlide_ = {this->offset(), offset, static_cast<int>(std::lround(seconds / Stage::stepSeconds))};
+	glideZoom_ = zoom();
 	if(!offsetGlide_.runs())
 		place(offset, zoom());
 }
@@ -109,7 +111,13 @@ void ScrollView::setZoom(float zoom, float seconds)
 {
 	zoomGlide_ = {{this->zoom(), 0}, {zoom, 0}, static_cast<int>(std::lround(seconds / Stage::stepSeconds))};
 	if(!zoomGlide_.runs())
-		place(offset(), zoom);
+		place(zoomed(offset(), this->zoom(), zoom), zoom);
+}
+
+Vec2 ScrollView::zoomed(Vec2 offset, float before, float zoom) const
+{
+	const Vec2 middle = {viewSize().width / 2, viewSize().height / 2};
+	return before == 0 ? offset : middle - (middle - offset) * (zoom / before);
 }
 
 float ScrollView::zoom() const
@@ -141,12 +149,23 @@ Vec2 ScrollView::within(Vec2 offset) const
 		vertical_ ? std::clamp(offset.y, low.y, high.y) : offset.y};
 }
 
-void ScrollView::update()
+Vec2 ScrollView::reach(Vec2 offset) const
+{
+	const Vec2 here = this->offset();
+	const Vec2 low = minimumOffset();
+	const Vec2 high = maximumOffset();
+	return {std::clamp(offset.x, std::min(low.x, here.x), std::max(high.x, here.x)),
+		std::clamp(offset.y, std::min(low.y, here.y), std::max(high.y, here.y))};
+}
+
+void ScrollView::engineStep()
 {
 	if(offsetGlide_.runs() || zoomGlide_.runs())
 	{
-		const Vec2 to = offsetGlide_.runs() ? offsetGlide_.next() : offset();
-		place(to, zoomGlide_.runs() ? zoomGlide_.next().x : zoom());
+		const float before = this->zoom();
+		const float zoom = zoomGlide_.runs() ? zoomGlide_.next().x : before;
+		place(
+			offsetGlide_.runs() ? zoomed(offsetGlide_.next(), glideZoom_, zoom) : zoomed(offset(), before, zoom), zoom);
 	}
 	else if(dragging_)
 		speed_ = (speed_ + std::exchange(movedInStep_, {})) / 2;
@@ -156,7 +175,8 @@ void ScrollView::update()
 
 void ScrollView::runOn()
 {
-	const Vec2 bound = within(offset());
+	// Without the bounce it stays where it was put, even beyond an end.
+	const Vec2 bound = bounces_ ? within(offset()) : offset();
 	const Vec2 beyond = offset() - bound;
 	if(beyond == Vec2{})
 		speed_ = speed_ * friction;
@@ -169,7 +189,7 @@ void ScrollView::runOn()
 		return place(bound, zoom());
 	}
 	const Vec2 next = offset() + speed_;
-	place(bounces_ ? next : within(next), zoom());
+	place(bounces_ ? next : reach(next), zoom());
 }
 
 // --- The finger
@@ -206,7 +226,21 @@ void ScrollView::scrollBy(Vec2 distance)
 		distance = distance * stretch;
 	movedInStep_ += distance;
 	const Vec2 next = offset() + distance;
-	place(bounces_ ? next : within(next), zoom());
+	place(bounces_ ? next : reach(next), zoom());
+}
+
+bool ScrollView::scrollByWheel(Vec2 distance)
+{
+	if(!scrolls_)
+		return false;
+	// A wheel has one way; a list that goes only sideways takes it, too.
+	if(!vertical_ && distance.x == 0)
+		distance.x = -distance.y;
+	const Vec2 before = offset();
+	offsetGlide_ = {};
+	runsOn_ = false;
+	place(reach(before + Vec2{horizontal_ ? distance.x : 0, vertical_ ? distance.y : 0}), zoom());
+	return offset() != before;
 }
 
 bool ScrollView::onTouchBegan(const Touch& touch)

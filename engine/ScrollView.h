@@ -1,8 +1,6 @@
 #pragma once
 
-#include "Node.h"
-
-class ClipRect;
+#include "ClipNode.h"
 
 // A window onto a larger content that the finger moves. The content's point p shows at p × zoom + offset.
 class ScrollView : public Node
@@ -12,7 +10,7 @@ public:
 	bool init(Size viewSize);
 
 	// What scrolls; add children to it. Its content size is the length of the way.
-	Node* content() const { return content_; }
+	Node* content() const { return content_.get(); }
 	void setViewSize(Size size);
 	Size viewSize() const { return contentSize(); }
 	// Both ways at first.
@@ -20,10 +18,14 @@ public:
 	// Whether the finger may pull the content a little beyond its ends, from where it comes back.
 	void setBounces(bool bounces) { bounces_ = bounces; }
 	void setClips(bool clips);
+	// By the mouse wheel or a touch pad; false when there is no way to go.
+	bool scrollByWheel(Vec2 distance);
 	// Only buttons inside take touches then.
 	void setScrolls(bool scrolls) { scrolls_ = scrolls; }
 
-	// Offsets are taken as given; both kinds of animation may run at once. Scrolling by hand stays within the bounds.
+	// Offsets are taken as given, for the zoom of that moment. A zoom keeps what is in the window's middle. Both may be
+	// animated at once: then the content goes where it was sent, and grows about the middle there. Scrolling by hand
+	// stays within the bounds.
 	void setOffset(Vec2 offset, float seconds = 0);
 	Vec2 offset() const;
 	void setZoom(float zoom, float seconds = 0);
@@ -34,7 +36,6 @@ public:
 	void scrollToTop();
 	std::function<void()> onScroll;
 
-	void update() override;
 	bool onTouchBegan(const Touch& touch) override;
 	void onTouchMoved(const Touch& touch) override;
 	void onTouchEnded(const Touch& touch) override;
@@ -74,10 +75,18 @@ private:
 	void place(Vec2 offset, float zoom);
 	Vec2 within(Vec2 offset) const;
 
-	ClipRect* window_ = nullptr;
-	Node* content_ = nullptr;
+	void engineStep() final;
+	// Where the content stands with another zoom, when what is in the window's middle stays there.
+	Vec2 zoomed(Vec2 offset, float before, float zoom) const;
+	// As far as the finger may move it: to its ends, or to where it already is beyond them.
+	Vec2 reach(Vec2 offset) const;
+
+	Ref<ClipRect> window_;
+	Ref<Node> content_;
 	Glide offsetGlide_;
 	Glide zoomGlide_;
+	// The zoom for which the offset's goal was given.
+	float glideZoom_ = 1;
 	// In points a step; while the finger is down, how fast it was lately.
 	Vec2 speed_;
 	Vec2 movedInStep_;

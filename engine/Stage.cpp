@@ -1,6 +1,8 @@
 #include "Stage.h"
 
+#include "Button.h"
 #include "EditBox.h"
+#include "ScrollView.h"
 
 #include <cmath>
 
@@ -75,7 +77,7 @@ Stage& Stage::shared()
 	return stage;
 }
 
-Stage::Stage() : acting_(&Node::actingPlace_), updating_(&Node::updatingPlace_) {}
+Stage::Stage() : acting_(&Node::actingPlace_, &Node::actedIn_), updating_(&Node::updatingPlace_, &Node::updatedIn_) {}
 
 // --- The window
 
@@ -126,10 +128,8 @@ void Stage::step()
 	const Call call;
 	stepping_ = true;
 	++steps_;
-	// What begins within the step waits for the next one, so that actions and updates stay together.
-	const size_t updating = updating_.size();
-	acting_.step(acting_.size(), &Node::stepActions);
-	updating_.step(updating, &Node::stepUpdates);
+	acting_.step(steps_, &Node::stepActions);
+	updating_.step(steps_, &Node::stepUpdates);
 	acting_.closeGaps();
 	updating_.closeGaps();
 	stepping_ = false;
@@ -142,7 +142,7 @@ void Stage::draw(Renderer& renderer)
 		root_->visit(renderer, {});
 }
 
-void Stage::BusyNodes::set(Node& node, bool busy)
+void Stage::BusyNodes::set(Node& node, bool busy, int64_t steppedIn)
 {
 	int& place = node.*place_;
 	if(busy == (place >= 0))
@@ -150,6 +150,7 @@ void Stage::BusyNodes::set(Node& node, bool busy)
 	if(busy)
 	{
 		place = static_cast<int>(nodes_.size());
+		node.*steppedIn_ = std::max(node.*steppedIn_, steppedIn);
 		nodes_.push_back(&node);
 		return;
 	}
@@ -158,10 +159,11 @@ void Stage::BusyNodes::set(Node& node, bool busy)
 	hasGaps_ = true;
 }
 
-void Stage::BusyNodes::step(size_t count, void (Node::*method)())
+void Stage::BusyNodes::step(int64_t step, void (Node::*method)())
 {
-	for(size_t i = 0; i < count; ++i)
-		if(Node* node = nodes_[i])
+	// It may grow meanwhile.
+	for(size_t i = 0; i < nodes_.size(); ++i)
+		if(Node* node = nodes_[i]; node && std::exchange(node->*steppedIn_, step) != step)
 			(node->*method)();
 }
 
@@ -244,6 +246,26 @@ void Stage::touchEnded()
 void Stage::touchCancelled()
 {
 	finishTouch(&Node::onTouchCancelled);
+}
+
+void Stage::scrolled(Vec2 position, Vec2 distance)
+{
+	if(paused_ || !root_)
+		return;
+	const Call call;
+	const Touch pointer = {position, position, position};
+	std::vector<Ref<Node>> listeners;
+	collectListeners(*root_, listeners);
+	for(const Ref<Node>& node : listeners)
+	{
+		auto* list = dynamic_cast<ScrollView*>(node.get());
+		if(list && list->takesTouches() && pointer.isOn(*list) && list->scrollByWheel(distance))
+			return;
+		// What has the screen to itself keeps the wheel from all that lies below.
+		const bool isPart = list || dynamic_cast<Button*>(node.get()) || dynamic_cast<EditBox*>(node.get());
+		if(!isPart && node->swallows_)
+			return;
+	}
 }
 
 void Stage::finishTouch(void (Node::*method)(const Touch&))

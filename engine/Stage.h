@@ -31,6 +31,8 @@ public:
 
 	// The window's size in pixels decides what is seen and how many pixels make a point of a picture.
 	void setWindowSize(Size pixels);
+	// The same stage, shown larger or smaller from now on: what is built stays as it is.
+	void zoomWindow(Size pixels) { windowSize_ = pixels; }
 	Size windowSize() const { return windowSize_; }
 	Rect visibleArea() const { return visibleArea_; }
 	// Pixels of a picture for one point: 1, 2.1333 or 4.2667 by the width of the window.
@@ -56,6 +58,8 @@ public:
 	void touchMoved(Vec2 position);
 	void touchEnded();
 	void touchCancelled();
+	// The mouse wheel or a touch pad: the innermost list under the pointer that has any way to go takes it.
+	void scrolled(Vec2 position, Vec2 distance);
 	// From within a move: the touch goes to another node from this move on; the one that had it hears that it was
 	// cancelled.
 	void handOver(Node& from, Node& to);
@@ -83,16 +87,17 @@ private:
 	class BusyNodes
 	{
 	public:
-		explicit BusyNodes(int Node::*place) : place_(place) {}
-		void set(Node& node, bool busy);
-		size_t size() const { return nodes_.size(); }
-		// Calls a method of the first nodes.
-		void step(size_t count, void (Node::*method)());
+		BusyNodes(int Node::*place, int64_t Node::*steppedIn) : place_(place), steppedIn_(steppedIn) {}
+		// A node that becomes busy counts as having had its turn in the step that is given.
+		void set(Node& node, bool busy, int64_t steppedIn);
+		// Calls a method of those that had no turn in this step yet.
+		void step(int64_t step, void (Node::*method)());
 		void closeGaps();
 
 	private:
 		// The node's field that holds its index here.
 		int Node::*place_;
+		int64_t Node::*steppedIn_;
 		std::vector<Node*> nodes_;
 		bool hasGaps_ = false;
 	};

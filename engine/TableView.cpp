@@ -5,6 +5,14 @@
 namespace {
 // Rows are there before they come into the window, as what they hold may hang out of them a little.
 constexpr float margin = 16;
+// A source that moves the list in every row it fills is stopped at some point.
+constexpr int mostRounds = 4;
+
+bool moves(const Node& node)
+{
+	return node.hasActions() || std::any_of(node.children().begin(), node.children().end(),
+									[](const Ref<Node>& child) { return moves(*child); });
+}
 }
 
 TableCell::TableCell()
@@ -79,8 +87,12 @@ void TableView::putAway(const std::function<bool(const TableCell&)>& which)
 		}
 		const Ref<TableCell> cell = used_[i];
 		used_.erase(used_.begin() + static_cast<std::ptrdiff_t>(i));
-		cell->detach();
 		cell->index_ = -1;
+		// What still moves in it would go on in another row.
+		if(moves(*cell))
+			cell->remove();
+		else
+			cell->detach();
 		if(!cell->ended())
 			spare_.push_back(cell);
 	}
@@ -88,9 +100,17 @@ void TableView::putAway(const std::function<bool(const TableCell&)>& which)
 
 void TableView::onShownPartChanged()
 {
-	// A source may move the list while it fills a row.
+	// A source may move the list while it fills a row: then other rows are in sight.
+	movedWhilePlacing_ = true;
 	if(!source_ || ended() || std::exchange(placing_, true))
 		return;
+	for(int round = 0; round < mostRounds && std::exchange(movedWhilePlacing_, false) && !ended(); ++round)
+		placeRows();
+	placing_ = false;
+}
+
+void TableView::placeRows()
+{
 	const float low = (-offset().y - margin) / zoom();
 	const float high = (viewSize().height - offset().y + margin) / zoom();
 	const bool some = edges_.size() > 1 && low < edges_.back() && high > 0;
@@ -110,7 +130,6 @@ void TableView::onShownPartChanged()
 		content()->addChild(row.get(), i, row->tag());
 		used_.push_back(row);
 	}
-	placing_ = false;
 }
 
 void TableView::onTapped(const Touch& touch)

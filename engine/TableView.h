@@ -49,6 +49,7 @@ protected:
 private:
 	// The row at a height of the content, or the nearest one.
 	int rowAt(float height) const;
+	void placeRows();
 	void putAway(const std::function<bool(const TableCell&)>& which);
 
 	TableSource* source_ = nullptr;
@@ -58,4 +59,5 @@ private:
 	std::vector<Ref<TableCell>> spare_;
 	bool filled_ = false;
 	bool placing_ = false;
+	bool movedWhilePlacing_ = false;
 };

@@ -73,6 +73,16 @@ TEST_F(EditBoxTest, EndsWithReturnOrATouchElsewhere)
 	box_->setEnabled(false);
 	tap({160, 240});
 	EXPECT_FALSE(box_->isOpen());
+	// One that is opened while the other takes the whole dialog away gets no keyboard.
+	Node* dialog = root_->add(create<Node>());
+	const Ref<EditBox> first = dialog->add(create<EditBox>(Size{50, 20}, ""));
+	const Ref<EditBox> second = dialog->add(create<EditBox>(Size{50, 20}, ""));
+	first->onDone = [dialog] { dialog->remove(); };
+	first->open();
+	second->open();
+	EXPECT_FALSE(second->isOpen());
+	EXPECT_EQ(Stage::shared().textReceiver(), nullptr);
+
 	// Its owner may go with the last word.
 	box_->onDone = [this] { root_->removeAllChildren(); };
 	box_->open();

@@ -240,17 +240,109 @@ TEST_F(ListTest, MovesAndZoomsAtOnce)
 	view->setZoom(1.4f, 0.1f);
 	step(6);
 	EXPECT_EQ(view->zoom(), 1.4f);
-	EXPECT_NEAR(view->offset().x, -250, 0.01);
 	step(6);
-	EXPECT_EQ(view->offset(), (Vec2{-400, -700}));
 	EXPECT_EQ(scrolls, 13);
-	const Vec2 shown = view->content()->toStage().apply({500, 600});
-	EXPECT_NEAR(shown.x, 500 * 1.4 - 400, 0.01);
-	EXPECT_NEAR(shown.y, 600 * 1.4 - 700, 0.01);
+	// What was sent to the middle is there, and larger.
+	const Vec2 shown = view->content()->toStage().apply({560, 940});
+	EXPECT_NEAR(shown.x, 160, 0.01);
+	EXPECT_NEAR(shown.y, 240, 0.01);
 	// Both ways by hand, and not beyond the ends.
+	const Vec2 before = view->offset();
 	touch({{100, 100}, {110, 120}});
-	EXPECT_EQ(view->offset(), (Vec2{-390, -680}));
-	touch({{100, 100}, {-2000, -2000}});
-	EXPECT_EQ(view->offset(), view->minimumOffset());
+	EXPECT_NEAR(view->offset().x, before.x + 10, 0.01);
+	EXPECT_NEAR(view->offset().y, before.y + 20, 0.01);
+	touch({{100, 100}, {2000, 2000}});
+	EXPECT_EQ(view->offset(), view->maximumOffset());
+}
+
+TEST_F(ListTest, AZoomKeepsWhatIsInTheMiddle)
+{
+	ScrollView* board = stage_.root()->add(create<ScrollView>(Size{200, 100}));
+	board->content()->setContentSize({1000, 1000});
+	board->setOffset({-300, -400});
+	// The content's point (400, 450) stands in the middle.
+	board->setZoom(2);
+	EXPECT_EQ(board->offset(), (Vec2{-700, -850}));
+	board->setZoom(1, 0.5f);
+	// Sends the point (405, 450) there, seen with the zoom of now.
+	board->setOffset({-710, -850}, 0.5f);
+	step(30);
+	EXPECT_EQ(board->zoom(), 1);
+	EXPECT_NEAR(board->offset().x, -305, 0.01);
+	EXPECT_NEAR(board->offset().y, -400, 0.01);
+}
+
+TEST_F(ListTest, AFingerMovesTheBoardFromWhereItWasPut)
+{
+	ScrollView* board = stage_.root()->add(create<ScrollView>(Size{200, 100}));
+	board->content()->setContentSize({300, 100});
+	board->setOffset({130, 0});
+	touch({{50, 50}, {70, 50}});
+	EXPECT_EQ(board->offset().x, 130) << "no further out";
+	touch({{90, 50}, {60, 50}});
+	EXPECT_EQ(board->offset().x, 100) << "and no throw to the bound";
+	step(60);
+	EXPECT_EQ(board->offset().x, 100);
+}
+
+TEST_F(ListTest, TheWheelScrollsWhatLiesUnderIt)
+{
+	TableView* list = table(std::vector<float>(20, 40));
+	const float top = list->offset().y;
+	stage_.scrolled({10, 10}, {0, 40});
+	EXPECT_EQ(list->offset().y, top) << "the pointer is elsewhere";
+	stage_.scrolled({100, 100}, {0, 40});
+	EXPECT_EQ(list->offset().y, top + 40);
+	stage_.scrolled({100, 100}, {0, -400});
+	EXPECT_EQ(list->offset().y, top);
+	Node* dialog = stage_.root()->add(create<Node>());
+	dialog->listenToTouches();
+	stage_.scrolled({100, 100}, {0, 40});
+	EXPECT_EQ(list->offset().y, top) << "a dialog lies over it";
+}
+
+TEST_F(ListTest, RowsStartAfresh)
+{
+	TableView* list = table(std::vector<float>(20, 40));
+	Node* moving = list->cell(19);
+	moving->after(0.1f, [this] { rows_.told += "late "; });
+	list->setOffset({0, 0});
+	list->scrollToTop();
+	step(20);
+	EXPECT_EQ(rows_.told, "") << "what began in a row ends with it";
+}
+
+// Fills its rows and moves the list to its lower end meanwhile.
+class RestlessRows : public Rows
+{
+public:
+	Ref<TableCell> row(TableView& table, int index) override
+	{
+		if(index == 19)
+			table.setOffset({0, 0});
+		return Rows::row(table, index);
+	}
+};
+
+TEST_F(ListTest, ASourceMayMoveTheList)
+{
+	RestlessRows rows;
+	rows.heights.assign(20, 40);
+	TableView* list = stage_.root()->add(create<TableView>(&rows, Size{200, 100}));
+	EXPECT_EQ(list->offset().y, 0);
+	EXPECT_EQ(used(*list), "0 1 2 ");
+	stage_.setRoot({});
+}
+
+TEST_F(ListTest, PartsStayWhereTheyAre)
+{
+	TableView* list = table({40, 40});
+	list->removeAllChildren();
+	EXPECT_EQ(used(*list), "0 1 ");
+	EXPECT_TRUE(list->cell(1)->running());
+	const Ref<Button> button = create<Button>(create<Sprite>(), Ref<Sprite>(), nullptr);
+	button->removeAllChildren();
+	button->normal()->setColour(black);
+	button->selected();
 }
 }

@@ -347,6 +347,37 @@ TEST_F(NodeTest, HandsOpacityDownWhereTold)
 	EXPECT_FALSE(leaf->shownVisible());
 }
 
+TEST_F(NodeTest, AMoveToAnotherParentCostsNoStep)
+{
+	const Ref<Witness> mover = witness("mover");
+	Node* next = root_->add(create<Node>());
+	root_->add(mover);
+	mover->setUpdating(true);
+	step();
+	next->run(action::call([&] { next->add(mover); }));
+	mover->run(action::call([&] { mover->say("acts"); }));
+	step();
+	EXPECT_EQ(mover->parent(), next);
+	// Also when it moves in its own turn.
+	mover->onUpdate = [&] { root_->add(mover); };
+	step();
+	EXPECT_EQ(takeLines(), (Lines{"mover update", "mover acts", "mover update", "mover update"}));
+	mover->onUpdate = nullptr;
+}
+
+TEST_F(NodeTest, ItsChildrenMayGoWhileTheyAreWalked)
+{
+	for(const char* name : {"a", "b", "c"})
+		root_->add(witness(name));
+	root_->add(create<Node>());
+	for(const Ref<Witness>& one : root_->all<Witness>())
+	{
+		one->say("here");
+		root_->removeAllChildren();
+	}
+	EXPECT_EQ(takeLines(), (Lines{"a here", "a end", "b end", "c end", "b here", "c here"}));
+}
+
 TEST_F(NodeTest, KnowsItsClass)
 {
 	EXPECT_EQ(create<Sprite>()->className(), "Sprite");

@@ -61,10 +61,9 @@ protected:
 	{
 		const Ref<Sprite> picture = create<Sprite>();
 		picture->setContentSize({40, 20});
-		Menu* menu =
-			root_->add(create<Menu>(create<Button>(picture, nullptr, [this](Button&) { told_ += "pressed "; })));
-		menu->setPosition(place + Vec2{20, 10});
-		return menu->button();
+		Button* made = root_->add(create<Button>(picture, Ref<Sprite>(), [this](Button&) { told_ += "pressed "; }));
+		made->setPosition(place);
+		return made;
 	}
 
 	Stage& stage_ = Stage::shared();
@@ -151,7 +150,7 @@ TEST_F(TouchTest, ANodeThatLeavesLosesTheTouch)
 	Button* pressed = button({100, 100});
 	pressed->listenToTouches(false);
 	stage_.touchBegan({100, 100});
-	for(Node* node : {static_cast<Node*>(first), pressed->parent()})
+	for(Node* node : {static_cast<Node*>(first), static_cast<Node*>(pressed)})
 		root_->add(node->detach());
 	stage_.touchMoved({101, 100});
 	stage_.touchEnded();
