@@ -1,6 +1,7 @@
 #include "Animation.h"
 
 #include "AnimationData.h"
+#include "Files.h"
 #include "Log.h"
 #include "Renderer.h"
 #include "Stage.h"
@@ -10,7 +11,13 @@
 #include <numbers>
 
 namespace {
-using Preloaded = std::map<std::string, std::shared_ptr<const AnimationData>, std::less<>>;
+// A file that is kept read, by as many as have asked for it.
+struct Kept
+{
+	std::shared_ptr<const AnimationData> data;
+	int holds = 0;
+};
+using Preloaded = std::map<std::string, Kept, std::less<>>;
 
 Preloaded& preloaded()
 {
@@ -21,6 +28,11 @@ Preloaded& preloaded()
 std::string_view withoutEnding(std::string_view name, std::string_view ending)
 {
 	return name.substr(0, name.ends_with(ending) ? name.size() - ending.size() : name.size());
+}
+
+std::string sheetBeside(std::string_view path)
+{
+	return std::string(withoutEnding(path, ".sam")) + ".plist";
 }
 
 // A frame of a sheet, with or without its ".png", or else a file.
@@ -61,7 +73,7 @@ bool Animation::init(std::string_view path, std::string_view sheet)
 	if(!data_)
 		return true;
 	setContentSize(data_->canvas);
-	sheet_ = sheet.empty() ? std::string(withoutEnding(path, ".sam")) + ".plist" : std::string(sheet);
+	sheet_ = sheet.empty() ? sheetBeside(path) : std::string(sheet);
 	SheetCache::shared().load(sheet_);
 	// The log tells of a missing sheet once, not of each frame in it.
 	if(!SheetCache::shared().holds(sheet_))
@@ -186,12 +198,22 @@ void Animation::letGo()
 
 void Animation::preload(std::string_view path)
 {
-	if(std::shared_ptr<const AnimationData> data = AnimationData::load(path))
-		preloaded().insert_or_assign(std::string(path), std::move(data));
+	std::shared_ptr<const AnimationData> data = AnimationData::load(path);
+	if(!data)
+		return;
+	Kept& kept = preloaded()[std::string(path)];
+	kept.data = std::move(data);
+	++kept.holds;
+	if(const std::string sheet = sheetBeside(path); files::exists(sheet))
+		SheetCache::shared().load(sheet);
 }
 
 void Animation::unload(std::string_view path)
 {
-	if(const auto file = preloaded().find(path); file != preloaded().end())
-		preloaded().erase(file);
+	const auto kept = preloaded().find(path);
+	if(kept == preloaded().end())
+		return;
+	SheetCache::shared().release(sheetBeside(path));
+	if(--kept->second.holds == 0)
+		preloaded().erase(kept);
 }

@@ -48,7 +48,7 @@ public:
 
 	std::string description() const override { return path_ + " " + section_; }
 
-	// Keeps a file read, or lets it go.
+	// Keeps a file read, and the sheet beside it loaded, until it was let go as often.
 	static void preload(std::string_view path);
 	static void unload(std::string_view path);
 

@@ -58,6 +58,7 @@ struct Application::Window
 	Size pixels;
 	// Of the stage, as it was at the start.
 	Size shape;
+	bool isExposed = true;
 
 	~Window()
 	{
@@ -232,8 +233,8 @@ int Application::run()
 		}
 		for(; due >= step * 0.99 && !quitting; due -= step)
 			this->step();
-		draw();
-		SDL_GL_SwapWindow(window_->window);
+		if(draw(false))
+			SDL_GL_SwapWindow(window_->window);
 	}
 	goToBackground();
 	return 0;
@@ -252,19 +253,20 @@ void Application::step()
 	if(inBackground_)
 		return;
 	http::poll();
+	sound::poll();
 	HostActivity::shared().poll();
 	Stage::shared().step();
 	window_->followTextReceiver();
 }
 
-void Application::draw()
+bool Application::draw(bool always)
 {
 	const Stage::Call call;
 	Stage& stage = Stage::shared();
 	renderer_->begin(stage.windowSize(), stage.visibleArea(), window_->corner);
 	stage.draw(*renderer_);
 	HostActivity::shared().draw(*renderer_);
-	renderer_->end();
+	return renderer_->end(always || std::exchange(window_->isExposed, false));
 }
 
 void Application::goToBackground()
@@ -328,6 +330,8 @@ void Application::handleInput()
 				comeToForeground();
 			else if(event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
 				window_->fitStage();
+			// What the window shows may be lost.
+			window_->isExposed = true;
 			break;
 		case SDL_MOUSEBUTTONDOWN:
 			if(event.button.button == SDL_BUTTON_LEFT && !inBackground_)

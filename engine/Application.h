@@ -50,7 +50,8 @@ public:
 
 	// One sixtieth of a second of everything: input, network, the stage. For `run` and for tests.
 	void step();
-	void draw();
+	// False when nothing has changed since the last drawing and it needn't be done again.
+	bool draw(bool always = true);
 	// What a phone does when the player leaves the game and comes back: in between nothing runs.
 	void goToBackground();
 	void comeToForeground();

@@ -1,14 +1,16 @@
 #include "DrawList.h"
 
+#include <bit>
 #include <cmath>
+#include <cstring>
 
 namespace {
 using Sampling = Texture::Sampling;
 
 // How many batches are looked through for one that a picture can join.
 constexpr size_t lookBack = 12;
-// The stencil has 8 bits; what is left above this is for clips within clips.
-constexpr int lastStencil = 240;
+// The smallest opaque picture, as a share of the stage, for which the graphics are told not to mix colours.
+constexpr float largeArea = 0.1f;
 // A mask smaller than this share of its picture is drawn from a smaller version.
 constexpr float shrunkArea = 0.3f;
 
@@ -27,6 +29,18 @@ Bounds boundsOf(const Quad& quad)
 		bounds.join({place.x, place.y, place.x, place.y});
 	}
 	return bounds;
+}
+
+// Without any transparency of its own: the alpha stands in the highest byte.
+bool isSolid(const Quad& quad)
+{
+	return quad.corners[0].colour >> 24 == 255;
+}
+
+bool isUpright(const Quad& quad)
+{
+	const Vertex* corners = quad.corners;
+	return corners[0].place.y == corners[1].place.y && corners[1].place.x == corners[2].place.x;
 }
 
 Vertex between(const Vertex& from, const Vertex& to, float share)
@@ -67,12 +81,13 @@ void DrawList::clear()
 void DrawList::begin(const Rect& visibleArea, float pixelsPerPoint)
 {
 	clear();
-	area_ = boundsOf(visibleArea);
+	stage_ = area_ = boundsOf(visibleArea);
 	setting_ = {};
 	pixelsPerPoint_ = pixelsPerPoint;
 	firstOpen_ = 0;
-	usedStencil_ = 0;
+	depth_ = 0;
 	innermost_ = -1;
+	usesStencil_ = false;
 	inOrder_ = true;
 }
 
@@ -100,13 +115,13 @@ void DrawList::set(const Setting& setting)
 	firstOpen_ = batches_.size();
 }
 
-size_t DrawList::batchFor(const Texture& texture, Sampling sampling, const Bounds& bounds)
+size_t DrawList::batchFor(const Texture& texture, Sampling sampling, const Bounds& bounds, bool opaque)
 {
 	const size_t end = std::max(firstOpen_, batches_.size() - std::min(batches_.size(), lookBack));
 	for(size_t i = batches_.size(); i > end; i--)
 	{
 		Batch& batch = batches_[i - 1];
-		if(batch.texture == &texture && batch.sampling == sampling)
+		if(batch.texture == &texture && batch.sampling == sampling && batch.opaque == opaque)
 		{
 			batch.bounds.join(bounds);
 			return i - 1;
@@ -114,17 +129,31 @@ size_t DrawList::batchFor(const Texture& texture, Sampling sampling, const Bound
 		if(batch.bounds.touches(bounds))
 			break;
 	}
-	batches_.push_back({&texture, sampling, setting_, bounds, 0});
+	batches_.push_back({&texture, sampling, setting_, opaque, bounds, 0});
 	return batches_.size() - 1;
 }
 
 void DrawList::push(const Texture& texture, Sampling sampling, const Quad& quad, const Bounds& bounds)
 {
-	const size_t batch = batchFor(texture, sampling, bounds);
+	const bool opaque = setting_.use == Use::Draw && setting_.mask < 0 && texture.opaque() && isSolid(quad) &&
+						bounds.area() >= stage_.area() * largeArea;
+	if(opaque && depth_ == 0 && isUpright(quad) && bounds.holds(stage_))
+		forgetWhatIsHidden();
+	const size_t batch = batchFor(texture, sampling, bounds, opaque);
 	inOrder_ = inOrder_ && batch == batches_.size() - 1;
 	batches_[batch].quads++;
 	quads_.push_back(quad);
 	batchOf_.push_back(static_cast<uint32_t>(batch));
+}
+
+void DrawList::forgetWhatIsHidden()
+{
+	quads_.clear();
+	batchOf_.clear();
+	batches_.clear();
+	firstOpen_ = 0;
+	usesStencil_ = false;
+	inOrder_ = true;
 }
 
 // The part within the rectangle clips: cutting here costs no change of the graphics' state.
@@ -170,7 +199,7 @@ void DrawList::limitTo(const Bounds& bounds)
 
 void DrawList::beginClip(const Rect& area)
 {
-	clips_.push_back({area_, setting_, innermost_, shapes_.size()});
+	clips_.push_back({.areaBefore = area_});
 	limitTo(boundsOf(area));
 }
 
@@ -182,19 +211,17 @@ void DrawList::endRectClip()
 
 void DrawList::beginClip(const std::function<void()>& shape)
 {
-	Clip clip = {area_, setting_, innermost_, shapes_.size()};
 	if(innermost_ >= 0)
-	{
-		writeStencil(clips_[innermost_], shapes_.size());
-		clip.outerNumber = clips_[innermost_].number;
-	}
+		raise(clips_[static_cast<size_t>(innermost_)]);
+	Clip clip = {.areaBefore = area_, .outer = innermost_, .firstShape = shapes_.size()};
 	readsShape_ = true;
 	shape();
 	readsShape_ = false;
+	clip.endShape = shapes_.size();
 
 	// What lies beside the shape needn't be drawn at all.
 	Bounds covered;
-	for(size_t i = clip.firstShape; i < shapes_.size(); i++)
+	for(size_t i = clip.firstShape; i < clip.endShape; i++)
 	{
 		const Bounds bounds = boundsOf(shapes_[i].quad);
 		if(i == clip.firstShape)
@@ -203,57 +230,70 @@ void DrawList::beginClip(const std::function<void()>& shape)
 	}
 	limitTo(covered);
 
-	const int mask = shapes_.size() == clip.firstShape + 1 ? addMask(shapes_.back()) : -1;
-	if(mask < 0)
-		writeStencil(clip, shapes_.size());
+	clip.mask = clip.endShape == clip.firstShape + 1 ? addMask(shapes_.back()) : -1;
+	if(clip.mask < 0)
+		raise(clip);
 	innermost_ = static_cast<int>(clips_.size());
 	clips_.push_back(clip);
-	set({Use::Draw, mask < 0 ? clip.number : clip.outerNumber, mask});
+	set({Use::Draw, depth_, clip.mask});
 }
 
 void DrawList::endClip()
 {
 	const Clip clip = clips_.back();
 	clips_.pop_back();
-	if(clip.number > 0 && clip.outerNumber > 0)
-		drawShapes(clip.firstShape, shapes_.size(), {Use::Lower, clip.number});
+	if(clip.inStencil)
+	{
+		drawShapes(clip, Use::Lower);
+		--depth_;
+	}
 	shapes_.resize(clip.firstShape);
 	area_ = clip.areaBefore;
 	innermost_ = clip.outer;
-	set(clip.settingBefore);
+	set({Use::Draw, depth_, innermost_ < 0 ? -1 : clips_[static_cast<size_t>(innermost_)].mask});
 }
 
-void DrawList::drawShapes(size_t first, size_t end, const Setting& setting)
+void DrawList::raise(Clip& clip)
 {
-	set(setting);
-	for(size_t i = first; i < end; i++)
+	if(std::exchange(clip.inStencil, true))
+		return;
+	drawShapes(clip, Use::Raise);
+	++depth_;
+	usesStencil_ = true;
+}
+
+void DrawList::drawShapes(const Clip& clip, Use use)
+{
+	set({use, depth_});
+	for(size_t i = clip.firstShape; i < clip.endShape; i++)
 	{
 		const Shape& shape = shapes_[i];
 		push(*shape.texture, shape.sampling, shape.quad, boundsOf(shape.quad));
 	}
 }
 
-void DrawList::writeStencil(Clip& clip, size_t endShape)
+// --- The frame before
+
+bool DrawList::repeatsItself()
 {
-	if(clip.number > 0)
-		return;
-	if(clip.outerNumber > 0)
+	// Everything beside the quads that decides how a frame looks.
+	looks_.clear();
+	for(const Batch& batch : batches_)
+		looks_.insert(looks_.end(),
+			{batch.texture->look(), static_cast<int64_t>(batch.sampling), static_cast<int64_t>(batch.setting.use),
+				batch.setting.depth, batch.setting.mask, static_cast<int64_t>(batch.quads)});
+	for(const Mask& mask : masks_)
+		for(const float part : {mask.map.a, mask.map.b, mask.map.c, mask.map.d, mask.map.x, mask.map.y})
+			looks_.push_back(mask.texture->look() ^ int64_t{std::bit_cast<int32_t>(part)} << 20);
+	const std::vector<Quad>& quads = orderedQuads();
+	const bool same = looks_ == lastLooks_ && quads.size() == lastQuads_.size() &&
+					  std::memcmp(quads.data(), lastQuads_.data(), quads.size() * sizeof(Quad)) == 0;
+	if(!same)
 	{
-		clip.number = clip.outerNumber + 1;
-		drawShapes(clip.firstShape, endShape, {Use::Raise, clip.outerNumber});
+		lastLooks_ = looks_;
+		lastQuads_ = quads;
 	}
-	else
-	{
-		if(usedStencil_ >= lastStencil)
-		{
-			set({Use::Clear});
-			batches_.push_back({nullptr, Sampling::Smooth, setting_, {}, 0});
-			usedStencil_ = 0;
-		}
-		clip.number = usedStencil_ + 1;
-		drawShapes(clip.firstShape, endShape, {Use::Set, clip.number});
-	}
-	usedStencil_ = std::max(usedStencil_, clip.number);
+	return same;
 }
 
 // Answers -1 when the graphics can't make one.

@@ -16,6 +16,7 @@ struct Bounds
 	{
 		return left < other.right && other.left < right && bottom < other.top && other.bottom < top;
 	}
+	float area() const { return (right - left) * (top - bottom); }
 	bool holds(const Bounds& other) const
 	{
 		return left <= other.left && other.right <= right && bottom <= other.bottom && other.top <= top;
@@ -45,29 +46,26 @@ struct Quad
 };
 
 // What one frame draws: pictures in the order in which they came, gathered into batches of one texture each. A picture
-// joins an earlier batch when it covers nothing that was drawn in between.
+// joins an earlier batch when it covers nothing that was drawn in between, and one that fills the whole stage makes
+// everything below it needless.
 //
 // The innermost clip by a picture is a mask that the pictures within it are multiplied with, so that its edge is
-// smooth. The clips around it stand in the stencil.
+// smooth. The clips around it are counted in the stencil: what lies within all of them has their number there.
 class DrawList
 {
 public:
 	enum class Use : uint8_t
 	{
-		// Draws where the stencil holds the number; 0 is everywhere.
+		// Draws where the stencil holds the depth; 0 is everywhere.
 		Draw,
-		// Sets the number in the stencil wherever the picture shows anything.
-		Set,
-		// The same within the clip of that number, by counting one up, and back down again.
+		// Counts one up in the stencil, there, wherever the picture shows anything, and one down again.
 		Raise,
 		Lower,
-		// Wipes the stencil.
-		Clear,
 	};
 	struct Setting
 	{
 		Use use = Use::Draw;
-		int number = 0;
+		int depth = 0;
 		// An index into the masks, or -1.
 		int mask = -1;
 
@@ -86,6 +84,8 @@ public:
 		Ref<const Texture> texture;
 		Texture::Sampling sampling = Texture::Sampling::Smooth;
 		Setting setting;
+		// Large pictures without any transparent place.
+		bool opaque = false;
 		Bounds bounds;
 		size_t quads = 0;
 	};
@@ -102,7 +102,9 @@ public:
 	const std::vector<Mask>& masks() const { return masks_; }
 	// In the order of the batches.
 	const std::vector<Quad>& orderedQuads();
-	bool usesStencil() const { return usedStencil_ > 0; }
+	bool usesStencil() const { return usesStencil_; }
+	// Whether this frame would look just as the one that was remembered last; remembers this one.
+	bool repeatsItself();
 
 private:
 	// A picture of a clip's shape.
@@ -114,23 +116,23 @@ private:
 	};
 	struct Clip
 	{
-		// What held outside of it.
 		Bounds areaBefore;
-		Setting settingBefore;
+		// The clip by a picture around it, or -1.
 		int outer = -1;
 		size_t firstShape = 0;
-		// Its own number in the stencil, once it stands there, and that of the clip around it.
-		int number = 0;
-		int outerNumber = 0;
+		size_t endShape = 0;
+		int mask = -1;
+		bool inStencil = false;
 	};
 
 	void set(const Setting& setting);
-	size_t batchFor(const Texture& texture, Texture::Sampling sampling, const Bounds& bounds);
+	void forgetWhatIsHidden();
+	size_t batchFor(const Texture& texture, Texture::Sampling sampling, const Bounds& bounds, bool opaque);
 	void push(const Texture& texture, Texture::Sampling sampling, const Quad& quad, const Bounds& bounds);
 	void pushCut(const Texture& texture, Texture::Sampling sampling, const Quad& quad);
 	void limitTo(const Bounds& bounds);
-	void drawShapes(size_t first, size_t end, const Setting& setting);
-	void writeStencil(Clip& clip, size_t endShape);
+	void drawShapes(const Clip& clip, Use use);
+	void raise(Clip& clip);
 	int addMask(const Shape& shape);
 
 	std::vector<Quad> quads_;
@@ -142,14 +144,21 @@ private:
 	std::vector<Mask> masks_;
 	std::vector<Clip> clips_;
 	std::vector<Shape> shapes_;
+	// The frame before, to the byte.
+	std::vector<Quad> lastQuads_;
+	std::vector<int64_t> lastLooks_;
+	std::vector<int64_t> looks_;
+	Bounds stage_;
 	Bounds area_;
 	Setting setting_;
 	float pixelsPerPoint_ = 1;
 	// Pictures may not join batches before this one, for the setting was another.
 	size_t firstOpen_ = 0;
-	int usedStencil_ = 0;
+	// How many clips stand in the stencil now.
+	int depth_ = 0;
 	// The clip by a picture that counts now, or -1.
 	int innermost_ = -1;
+	bool usesStencil_ = false;
 	bool inOrder_ = true;
 	bool readsShape_ = false;
 };

@@ -124,6 +124,13 @@ std::string files::find(std::string_view path)
 	return isFile(place) ? place : std::string();
 }
 
+size_t files::size(std::string_view path)
+{
+	std::error_code error;
+	const auto size = std::filesystem::file_size(find(path), error);
+	return error ? 0 : static_cast<size_t>(size);
+}
+
 bool files::exists(std::string_view path)
 {
 	return !find(path).empty();

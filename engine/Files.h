@@ -18,6 +18,8 @@ std::string userFolder(std::string_view program);
 // when it isn't there.
 std::string find(std::string_view path);
 bool exists(std::string_view path);
+// In bytes; 0 when it isn't there.
+size_t size(std::string_view path);
 // The path of a file that stands in the same folder as another.
 std::string beside(std::string_view path, std::string_view name);
 // The whole file; empty when it can't be read. Looks as `find` does.

@@ -152,23 +152,16 @@ struct Renderer::State
 	void use(const DrawList::Setting& setting) const
 	{
 		const bool draws = setting.use == Use::Draw;
-		if(setting.use == Use::Clear)
-		{
-			glStencilMask(0xff);
-			glClear(GL_STENCIL_BUFFER_BIT);
-			return;
-		}
 		if(setting.mask >= 0)
-			useMask(list.masks()[setting.mask]);
+			useMask(list.masks()[static_cast<size_t>(setting.mask)]);
 		else
 			glUseProgram(draws ? pictureProgram : stencilProgram);
 		glColorMask(draws, draws, draws, draws);
-		if(draws && setting.number == 0)
+		if(draws && setting.depth == 0)
 			return glDisable(GL_STENCIL_TEST);
 		glEnable(GL_STENCIL_TEST);
-		glStencilMask(draws ? 0 : 0xff);
-		glStencilFunc(setting.use == Use::Set ? GL_ALWAYS : GL_EQUAL, setting.number, 0xff);
-		constexpr std::array<unsigned, 4> changes = {GL_KEEP, GL_REPLACE, GL_INCR, GL_DECR};
+		glStencilFunc(GL_EQUAL, setting.depth, 0xff);
+		constexpr std::array<unsigned, 3> changes = {GL_KEEP, GL_INCR, GL_DECR};
 		glStencilOp(GL_KEEP, GL_KEEP, changes[static_cast<size_t>(setting.use)]);
 	}
 
@@ -232,10 +225,15 @@ void Renderer::begin(Size windowPixels, const Rect& visibleArea, Vec2 corner)
 	state_->list.begin(visibleArea, state_->pixelsPerPoint);
 }
 
-void Renderer::end()
+bool Renderer::end(bool always)
 {
 	State& state = *state_;
 	GlyphCache::shared().upload();
+	if(state.list.repeatsItself() && !always)
+	{
+		state.list.clear();
+		return false;
+	}
 
 	glViewport(static_cast<int>(state.origin.x), static_cast<int>(state.origin.y), static_cast<int>(state.window.width),
 		static_cast<int>(state.window.height));
@@ -268,6 +266,7 @@ void Renderer::end()
 	drawBatches();
 	// The list would keep pictures that nothing shows any more.
 	state.list.clear();
+	return true;
 }
 
 void Renderer::drawBatches()
@@ -278,12 +277,14 @@ void Renderer::drawBatches()
 	size_t reach = SIZE_MAX;
 	DrawList::Setting setting;
 	state.use(setting);
+	bool opaque = false;
 	for(const DrawList::Batch& batch : state.list.batches())
 	{
 		if(!(batch.setting == setting))
 			state.use(setting = batch.setting);
-		if(batch.quads > 0)
-			batch.texture->bind(batch.sampling);
+		if(batch.opaque != std::exchange(opaque, batch.opaque))
+			batch.opaque ? glDisable(GL_BLEND) : glEnable(GL_BLEND);
+		batch.texture->bind(batch.sampling);
 		for(size_t left = batch.quads; left > 0;)
 		{
 			if(first / quadsInReach != reach)

@@ -21,7 +21,8 @@ public:
 
 	// The stage fills a part of the window, whose lower left corner may lie within it.
 	void begin(Size windowPixels, const Rect& visibleArea, Vec2 corner = {});
-	void end();
+	// False when the frame would look as the one before: then nothing is drawn, unless it has to be.
+	bool end(bool always = true);
 
 	// A part of a texture, in pixels, filling a rectangle of the node's own space.
 	void picture(const Texture& texture, const Rect& source, const Rect& place, const Shown& shown,

@@ -61,6 +61,11 @@ std::string readFrames(Sheet& sheet, pugi::xml_node frames)
 	return sheet.frames.empty() ? "no frames" : "";
 }
 
+std::string pictureOf(pugi::xml_node root)
+{
+	return valueOf(valueOf(root, "metadata"), "textureFileName").child_value();
+}
+
 // Answers what is wrong, or nothing. A missing picture has told of itself.
 std::string readSheet(Sheet& sheet)
 {
@@ -70,7 +75,7 @@ std::string readSheet(Sheet& sheet)
 	if(!result)
 		return result.description();
 	const pugi::xml_node root = document.child("plist").child("dict");
-	const std::string picture = valueOf(valueOf(root, "metadata"), "textureFileName").child_value();
+	const std::string picture = pictureOf(root);
 	if(picture.empty())
 		return "not a sheet: no textureFileName";
 	sheet.texture = TextureCache::shared().load(files::beside(sheet.path, picture));
@@ -138,6 +143,21 @@ void SheetCache::load(std::string_view path)
 		state().broken.emplace(path);
 		Log::error(std::string(path) + ": " + problem);
 	}
+}
+
+void SheetCache::loadAll(const std::vector<std::string>& paths)
+{
+	std::vector<std::string> pictures;
+	for(const std::string& path : paths)
+	{
+		pugi::xml_document document;
+		const std::string bytes = holds(path) || !files::exists(path) ? "" : files::read(path);
+		if(document.load_buffer(bytes.data(), bytes.size()))
+			pictures.push_back(files::beside(path, pictureOf(document.child("plist").child("dict"))));
+	}
+	TextureCache::shared().loadAll(pictures);
+	for(const std::string& path : paths)
+		load(path);
 }
 
 void SheetCache::release(std::string_view path)

@@ -7,7 +7,9 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 #include <algorithm>
+#include <chrono>
 #include <cmath>
+#include <future>
 #include <map>
 #include <memory>
 #include <string>
@@ -17,6 +19,8 @@ namespace {
 constexpr int sampleRate = 44100;
 constexpr int channelCount = 48;
 constexpr int bufferFrames = 1024;
+// Bytes of a file that takes longer to unpack than a frame has.
+constexpr size_t longFile = 200 * 1024;
 
 struct FreeChunk
 {
@@ -42,6 +46,23 @@ struct Effect
 	double pausedAt = -1;
 };
 
+struct LoadedEffect
+{
+	Chunk chunk;
+	// How many asked for it to stay.
+	int holds = 0;
+};
+
+// Something as long as a piece of music is unpacked beside the game and begins when it is ready.
+struct ComingEffect
+{
+	int id = 0;
+	std::string path;
+	bool loops = false;
+	float gain = 1;
+	std::future<Chunk> chunk;
+};
+
 class Player
 {
 public:
@@ -58,7 +79,9 @@ public:
 	bool musicPlaying() const;
 
 	int play(std::string_view path, bool loops, float gain);
+	void startComing();
 	Mix_Chunk* load(std::string_view path);
+	void hold(std::string_view path);
 	void unload(std::string_view path);
 	void stop(int id);
 	void stopAll();
@@ -73,8 +96,11 @@ private:
 	double now() const { return (suspended_ ? suspendedAt_ : Clock::seconds()) - lost_; }
 	void forgetEnded();
 	int freeChannel();
+	bool start(int id, Mix_Chunk* chunk, bool loops, float gain);
+	bool isLong(std::string_view path) const;
 
-	std::map<std::string, Chunk, std::less<>> chunks_;
+	std::map<std::string, LoadedEffect, std::less<>> chunks_;
+	std::vector<ComingEffect> coming_;
 	std::map<std::string, Music, std::less<>> musics_;
 	std::vector<Effect> effects_;
 	int nextId_ = 1;
@@ -121,6 +147,7 @@ void Player::close()
 		return;
 	stopAll();
 	stopMusic();
+	coming_.clear();
 	chunks_.clear();
 	musics_.clear();
 	Mix_CloseAudio();
@@ -210,15 +237,28 @@ bool Player::musicPlaying() const
 	return musicStarted_ && !musicPaused_ && (musicLoops_ || now() < musicEnd_);
 }
 
+Chunk unpackEffect(const std::string& place)
+{
+	return Chunk(Mix_LoadWAV_RW(SDL_RWFromFile(place.c_str(), "rb"), 1));
+}
+
 Mix_Chunk* Player::load(std::string_view path)
 {
 	if(path.empty() || !open())
 		return nullptr;
 	auto found = chunks_.find(path);
 	if(found == chunks_.end())
-		found = chunks_.emplace(path, loadSound<Chunk>(path, [](SDL_RWops* file) { return Mix_LoadWAV_RW(file, 1); }))
+		found = chunks_
+					.emplace(path,
+						LoadedEffect{loadSound<Chunk>(path, [](SDL_RWops* file) { return Mix_LoadWAV_RW(file, 1); })})
 					.first;
-	return found->second.get();
+	return found->second.chunk.get();
+}
+
+void Player::hold(std::string_view path)
+{
+	if(load(path))
+		++chunks_.find(path)->second.holds;
 }
 
 void Player::forgetEnded()
@@ -254,37 +294,75 @@ int Player::freeChannel()
 	return unused;
 }
 
+bool Player::isLong(std::string_view path) const
+{
+	// Tests hear nothing and want everything at once.
+	return !unheard && !chunks_.contains(path) && files::size(path) > longFile;
+}
+
 int Player::play(std::string_view path, bool loops, float gain)
 {
+	const int id = nextId_;
+	if(!path.empty() && isLong(path) && open())
+	{
+		coming_.push_back(
+			{id, std::string(path), loops, gain, std::async(std::launch::async, unpackEffect, files::find(path))});
+		return nextId_++;
+	}
 	Mix_Chunk* chunk = load(path);
-	if(!chunk)
-		return -1;
+	return chunk && start(id, chunk, loops, gain) ? nextId_++ : -1;
+}
+
+void Player::startComing()
+{
+	for(size_t i = 0; i < coming_.size();)
+	{
+		ComingEffect& effect = coming_[i];
+		if(effect.chunk.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+		{
+			++i;
+			continue;
+		}
+		LoadedEffect& loaded = chunks_[effect.path];
+		if(!loaded.chunk)
+			loaded.chunk = effect.chunk.get();
+		if(loaded.chunk && effect.id != 0)
+			start(effect.id, loaded.chunk.get(), effect.loops, effect.gain);
+		coming_.erase(coming_.begin() + static_cast<std::ptrdiff_t>(i));
+	}
+}
+
+bool Player::start(int id, Mix_Chunk* chunk, bool loops, float gain)
+{
 	forgetEnded();
 	const int channel = freeChannel();
 	if(channel < 0)
-		return -1;
+		return false;
 	Mix_Volume(channel, static_cast<int>(std::lround(std::clamp(gain, 0.0f, 1.0f) * MIX_MAX_VOLUME)));
 	if(Mix_PlayChannel(channel, chunk, loops ? -1 : 0) < 0)
-		return -1;
+		return false;
 	if(suspended_)
 		Mix_Pause(channel);
 	constexpr double bytesPerSecond = sampleRate * 2 * sizeof(int16_t);
-	effects_.push_back({nextId_, channel, chunk, loops, now() + chunk->alen / bytesPerSecond});
-	return nextId_++;
+	effects_.push_back({id, channel, chunk, loops, now() + chunk->alen / bytesPerSecond});
+	return true;
 }
 
 void Player::unload(std::string_view path)
 {
 	const auto found = chunks_.find(path);
-	if(found == chunks_.end())
+	if(found == chunks_.end() || --found->second.holds > 0)
 		return;
 	// Freeing it also stops the channels that still play it.
-	std::erase_if(effects_, [&](const Effect& effect) { return effect.chunk == found->second.get(); });
+	std::erase_if(effects_, [&](const Effect& effect) { return effect.chunk == found->second.chunk.get(); });
 	chunks_.erase(found);
 }
 
 void Player::stop(int id)
 {
+	for(ComingEffect& effect : coming_)
+		if(effect.id == id)
+			effect.id = 0;
 	const auto found =
 		std::find_if(effects_.begin(), effects_.end(), [=](const Effect& effect) { return effect.id == id; });
 	if(found == effects_.end())
@@ -298,6 +376,8 @@ void Player::stopAll()
 	if(open_)
 		Mix_HaltChannel(-1);
 	effects_.clear();
+	for(ComingEffect& effect : coming_)
+		effect.id = 0;
 }
 
 void Player::pauseAll(bool paused)
@@ -319,8 +399,10 @@ void Player::pauseAll(bool paused)
 bool Player::playing(int id)
 {
 	forgetEnded();
-	return std::any_of(
-		effects_.begin(), effects_.end(), [=](const Effect& effect) { return effect.id == id && effect.pausedAt < 0; });
+	const auto isIt = [=](const auto& effect) { return effect.id == id; };
+	return std::any_of(coming_.begin(), coming_.end(), isIt) ||
+		   std::any_of(effects_.begin(), effects_.end(),
+			   [&](const Effect& effect) { return isIt(effect) && effect.pausedAt < 0; });
 }
 
 void Player::setSuspended(bool suspended)
@@ -430,7 +512,12 @@ bool sound::effectPlaying(int id)
 
 void sound::preloadEffect(std::string_view path)
 {
-	player().load(path);
+	player().hold(path);
+}
+
+void sound::poll()
+{
+	player().startComing();
 }
 
 void sound::unloadEffect(std::string_view path)

@@ -21,9 +21,12 @@ void stopAllEffects();
 void pauseAllEffects();
 void resumeAllEffects();
 bool effectPlaying(int id);
+// It stays until as many have let it go as have asked for it.
 void preloadEffect(std::string_view path);
-// Stops it, too, wherever it plays.
+// The last one to let it go stops it, too, wherever it plays.
 void unloadEffect(std::string_view path);
+// Starts long effects that have been unpacked by now; once in each step.
+void poll();
 
 // Everything stands still while the application is in the background, and goes on as it was.
 void setSuspended(bool suspended);

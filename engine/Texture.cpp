@@ -7,6 +7,7 @@
 #include <SDL_image.h>
 
 #include <cstring>
+#include <future>
 #include <map>
 #include <memory>
 #include <set>
@@ -15,16 +16,16 @@ namespace {
 // Larger pictures than the graphics can hold are refused before anything is unpacked.
 constexpr int largestSide = 8192;
 
-// Colours multiplied with their alpha leave no fringes when a picture is scaled. Answers whether all pixels show.
-bool multiplyAlpha(const uint8_t* from, size_t count, uint8_t* to)
+// Colours multiplied with their alpha leave no fringes when a picture is scaled. Answers the weakest alpha.
+uint32_t multiplyAlpha(const uint8_t* from, size_t count, uint8_t* to)
 {
-	bool full = true;
+	uint32_t weakest = 255;
 	for(size_t i = 0; i < count * 4; i += 4)
 	{
 		uint32_t pixel = 0;
 		std::memcpy(&pixel, from + i, 4);
 		const uint32_t alpha = from[i + 3];
-		full = full && alpha != 0;
+		weakest = std::min(weakest, alpha);
 		if(alpha == 0)
 			pixel = 0;
 		else if(alpha < 255)
@@ -40,7 +41,50 @@ bool multiplyAlpha(const uint8_t* from, size_t count, uint8_t* to)
 		}
 		std::memcpy(to + i, &pixel, 4);
 	}
-	return full;
+	return weakest;
+}
+
+Pixels readyFor(int width, int height, const uint8_t* pixels)
+{
+	Pixels ready = {.width = width, .height = height};
+	const size_t count = static_cast<size_t>(width) * static_cast<size_t>(height);
+	std::vector<uint8_t>& whole = ready.versions.emplace_back(count * 4);
+	const uint32_t weakest = multiplyAlpha(pixels, count, whole.data());
+	ready.full = weakest > 0;
+	ready.opaque = weakest == 255;
+	return ready;
+}
+
+// Each pixel of the next version is the middle of four.
+std::vector<uint8_t> halved(const std::vector<uint8_t>& pixels, int width, int height)
+{
+	const int halfWidth = std::max(width / 2, 1);
+	const int halfHeight = std::max(height / 2, 1);
+	std::vector<uint8_t> half(static_cast<size_t>(halfWidth) * static_cast<size_t>(halfHeight) * 4);
+	const size_t right = width > 1 ? 4 : 0;
+	const size_t below = height > 1 ? static_cast<size_t>(width) * 4 : 0;
+	uint8_t* to = half.data();
+	for(int y = 0; y < halfHeight; y++)
+	{
+		const uint8_t* from = pixels.data() + static_cast<size_t>(y) * 2 * static_cast<size_t>(width) * 4;
+		for(int x = 0; x < halfWidth; x++, from += 2 * right)
+			for(int part = 0; part < 4; part++, to++)
+				*to = static_cast<uint8_t>(
+					(from[part] + from[part + right] + from[part + below] + from[part + right + below] + 2) / 4);
+	}
+	return half;
+}
+
+void addSmaller(Pixels& pixels)
+{
+	int width = pixels.width;
+	int height = pixels.height;
+	while(width > 1 || height > 1)
+	{
+		pixels.versions.push_back(halved(pixels.versions.back(), width, height));
+		width = std::max(width / 2, 1);
+		height = std::max(height / 2, 1);
+	}
 }
 
 // Versions of half the size and less need an extension when the sides aren't powers of two.
@@ -131,61 +175,93 @@ unsigned longerSide(const std::string& bytes, bool png)
 	return 0;
 }
 
-// The pixels of a file, or what is wrong with it. The libraries fill up a picture that was cut; players would see
-// half of it, so the ends are looked at here.
-Ref<Texture> decode(std::string_view path, const std::string& bytes, std::string& problem)
+// A PNG is a row of chunks, each with its length. One that leads out of the file would keep the library busy for ever.
+bool chunksFit(const std::string& bytes)
+{
+	constexpr size_t frame = 12;
+	for(size_t at = 8; at + frame <= bytes.size();)
+	{
+		const size_t length = bigEndian(bytes, at, 4);
+		if(length > bytes.size() - at - frame)
+			return false;
+		if(bytes.compare(at + 4, 4, "IEND") == 0)
+			return true;
+		at += frame + length;
+	}
+	return false;
+}
+
+// What a file holds, or what is wrong with it.
+struct Unpacked
+{
+	Pixels pixels;
+	std::string problem;
+};
+
+// The libraries fill up a picture that was cut; players would see half of it, so the ends are looked at here. Several
+// run side by side.
+Unpacked unpack(const std::string& bytes)
 {
 	const bool png = startsWith(bytes, "\x89PNG\r\n\x1a\n");
 	const bool jpeg = startsWith(bytes, "\xff\xd8");
 	if(!png && !jpeg)
-		problem = "neither a PNG nor a JPEG picture";
-	else if(png && (bytes.size() < 33 || bytes.find("IEND", bytes.size() - 33) == std::string::npos))
-		problem = "the picture is cut off";
-	else if(jpeg && bytes.find("\xff\xd9", bytes.size() - std::min<size_t>(bytes.size(), 64)) == std::string::npos)
-		problem = "the picture is cut off";
-	else if(longerSide(bytes, png) > largestSide)
-		problem = "the picture is too large";
-	if(!problem.empty())
-		return {};
+		return {{}, "neither a PNG nor a JPEG picture"};
+	if(png ? !chunksFit(bytes)
+		   : bytes.find("\xff\xd9", bytes.size() - std::min<size_t>(bytes.size(), 64)) == std::string::npos)
+		return {{}, "the picture is cut off or damaged"};
+	if(longerSide(bytes, png) > largestSide)
+		return {{}, "the picture is too large"};
 
 	SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
 	Surface picture = {png ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream)};
 	SDL_RWclose(stream);
 	if(!picture.surface)
-	{
-		problem = IMG_GetError();
-		return {};
-	}
+		return {{}, IMG_GetError()};
 	if(picture.surface->format->format != SDL_PIXELFORMAT_RGBA32 || picture.surface->pitch != picture.surface->w * 4)
 	{
 		SDL_Surface* plain = SDL_ConvertSurfaceFormat(picture.surface, SDL_PIXELFORMAT_RGBA32, 0);
 		SDL_FreeSurface(std::exchange(picture.surface, plain));
 	}
 	if(!picture.surface || picture.surface->w > largestSide || picture.surface->h > largestSide)
-	{
-		problem = "the picture is too large";
-		return {};
-	}
-	return create<Texture>(std::string(path), picture.surface->w, picture.surface->h,
-		static_cast<const uint8_t*>(picture.surface->pixels));
+		return {{}, "the picture is too large"};
+	Unpacked unpacked = {
+		readyFor(picture.surface->w, picture.surface->h, static_cast<const uint8_t*>(picture.surface->pixels))};
+	addSmaller(unpacked.pixels);
+	return unpacked;
+}
+
+int64_t nextLook()
+{
+	static int64_t looks = 0;
+	return ++looks;
 }
 }
 
 bool Texture::init(std::string name, int width, int height, const uint8_t* pixels)
 {
+	return init(std::move(name), readyFor(width, height, pixels));
+}
+
+bool Texture::init(std::string name, const Pixels& pixels)
+{
+	static const bool canShrink = canHaveSmaller();
 	name_ = std::move(name);
-	width_ = width;
-	height_ = height;
+	width_ = pixels.width;
+	height_ = pixels.height;
+	full_ = pixels.full;
+	opaque_ = pixels.opaque;
+	look_ = nextLook();
+	hasSmaller_ = canShrink && pixels.versions.size() > 1;
 	glGenTextures(1, &handle_);
 	glBindTexture(GL_TEXTURE_2D, handle_);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-	const size_t count = static_cast<size_t>(width) * height;
-	const auto multiplied = std::make_unique_for_overwrite<uint8_t[]>(count * 4);
-	full_ = multiplyAlpha(pixels, count, multiplied.get());
-	glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, multiplied.get());
+	const size_t versions = hasSmaller_ ? pixels.versions.size() : 1;
+	for(size_t i = 0; i < versions; i++)
+		glTexImage2D(GL_TEXTURE_2D, static_cast<int>(i), GL_RGBA, std::max(width_ >> i, 1), std::max(height_ >> i, 1),
+			0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.versions[i].data());
 	return true;
 }
 
@@ -198,6 +274,7 @@ Texture::~Texture()
 void Texture::update(int x, int y, int width, int height, const uint8_t* pixels)
 {
 	changes_ = true;
+	look_ = nextLook();
 	glBindTexture(GL_TEXTURE_2D, handle_);
 	glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
 }
@@ -242,6 +319,15 @@ struct TextureCache::State
 	std::map<std::string, Ref<Texture>, std::less<>> textures;
 	// Files that couldn't be read, so that they are told of once.
 	std::set<std::string, std::less<>> broken;
+
+	Ref<Texture> keep(std::string_view path, const Unpacked& unpacked)
+	{
+		if(unpacked.problem.empty())
+			return textures.emplace(path, create<Texture>(std::string(path), unpacked.pixels)).first->second;
+		broken.emplace(path);
+		Log::error(std::string(path) + ": " + unpacked.problem);
+		return {};
+	}
 };
 
 TextureCache& TextureCache::shared()
@@ -259,28 +345,31 @@ TextureCache::State& TextureCache::state() const
 
 Ref<Texture> TextureCache::load(std::string_view path)
 {
-	if(path.empty())
-		return {};
 	const auto known = state().textures.find(path);
 	if(known != state().textures.end())
 		return known->second;
-	if(state().broken.contains(path))
+	if(path.empty() || state().broken.contains(path))
 		return {};
 	if(!files::exists(path))
 	{
 		Log::missing(path);
 		return {};
 	}
-	std::string problem;
-	Ref<Texture> texture = decode(path, files::read(path), problem);
-	if(texture)
-		state().textures.emplace(path, texture);
-	else
-	{
-		state().broken.emplace(path);
-		Log::error(std::string(path) + ": " + problem);
-	}
-	return texture;
+	return state().keep(path, unpack(files::read(path)));
+}
+
+void TextureCache::loadAll(const std::vector<std::string>& paths)
+{
+	// Makes its libraries ready once, before several need them.
+	IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
+	std::map<std::string, std::future<Unpacked>> unpacking;
+	for(const std::string& path : paths)
+		if(!path.empty() && !holds(path) && !state().broken.contains(path) && files::exists(path) &&
+			!unpacking.contains(path))
+			unpacking.emplace(
+				path, std::async(std::launch::async, [bytes = files::read(path)] { return unpack(bytes); }));
+	for(auto& [path, unpacked] : unpacking)
+		state().keep(path, unpacked.get());
 }
 
 bool TextureCache::holds(std::string_view path) const

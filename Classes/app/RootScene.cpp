@@ -52,10 +52,8 @@ bool RootScene::init(const SceneStart& start)
 	NativeCallBacker::setCallBackObj(this);
 	SoundProManager::sharedManager().setRootScene(this);
 
-	hold("Images/common/hw_dummy.plist");
-	CharaManager::loadCharaFaceImageTexture();
-	hold("Images/common/common_icon_texture.plist");
-	hold("Images/effect_images/common_eft_images.plist");
+	hold({"Images/common/hw_dummy.plist", std::string(CharaManager::faceSheet),
+		"Images/common/common_icon_texture.plist", "Images/effect_images/common_eft_images.plist"});
 	for(const char* frame : keptFrames)
 		put({.frame = frame, .size = {1, 1}, .visible = false});
 
@@ -96,7 +94,6 @@ void RootScene::changeScene(const SceneRequest& request)
 		old->remove();
 	}
 	SoundProManager::sharedManager().unloadAllTempSound();
-	TextureCache::shared().removeUnused();
 
 	if(request.scene == SceneId::Home)
 		footerWanted_ = true;
@@ -105,6 +102,8 @@ void RootScene::changeScene(const SceneRequest& request)
 	scene->init({.director = this, .previous = previous, .arguments = request.arguments});
 	add(scene, sceneZ);
 	placeScene(request.scene);
+	// Only now, as the new scene often shows what the old one did.
+	TextureCache::shared().removeUnused();
 }
 
 // A home scene stands on the banner strip; the others have the window to themselves.

@@ -224,12 +224,12 @@ void measureSave(const DrivenProgram& program)
 
 void printHeading()
 {
-	std::printf("%s, 540 x 960\n%-58s %12s %12s\n", reinterpret_cast<const char*>(glGetString(GL_RENDERER)), "",
-		"measured", "at most");
+	std::printf("540 x 960\n%-58s %12s %12s\n", "", "measured", "at most");
+	std::fflush(stdout);
 }
 
 // One of the game's own screens, in a process of its own as every driver needs one. Answers whether it could be shown.
-bool measureScreen()
+bool measureScreen(std::string_view page, const char* what, double allowed)
 {
 	if(!programUnderTest().gallery)
 		return false;
@@ -242,13 +242,11 @@ bool measureScreen()
 	{
 		Driver game(programUnderTest());
 		game.wait(2);
-		isShown = game.gallery("busy").empty();
+		isShown = game.gallery(page).empty();
 		if(isShown)
 		{
 			game.wait(1);
-			printHeading();
-			print("a speaking portrait, a list that scrolls, an effect",
-				milliseconds([&] { frame(game.application()); }), frameMilliseconds, "a frame");
+			print(what, milliseconds([&] { frame(game.application()); }), allowed, "a frame");
 		}
 	}
 	std::fflush(stdout);
@@ -258,13 +256,15 @@ bool measureScreen()
 
 int main()
 {
-	const bool hasHeading = measureScreen();
+	constexpr double half = 8;
+	printHeading();
+	measureScreen("busy", "a speaking portrait, a list that scrolls, an effect", frameMilliseconds);
+	measureScreen("battle", "a battle at its fullest", half);
+	measureScreen("combo", "a combo's clips, effects and layers", half);
 	Driver driver({[] { return std::make_unique<EmptyStage>(); }, {}, {}, {}, {}, {}, {}},
 		{.packageFolder = demonstrationPackage()});
 	if(!driver.start().empty())
 		return std::fprintf(stderr, "%s\n", driver.start().c_str()), 1;
-	if(!hasHeading)
-		printHeading();
 	measureSprites(driver.application());
 	measureLabels(driver.application());
 	measureClips(driver.application());

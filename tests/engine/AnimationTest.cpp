@@ -193,6 +193,18 @@ TEST_F(AnimationTest, SharesWhatItReads)
 	EXPECT_TRUE(create<Animation>("a/bird.sam")->hasSection("fly"));
 }
 
+TEST_F(AnimationTest, IsKeptReadyForAllThatAsked)
+{
+	for(int user = 0; user < 2; ++user)
+		Animation::preload("a/bird.sam");
+	EXPECT_TRUE(SheetCache::shared().holds("a/bird.plist"));
+	Animation::unload("a/bird.sam");
+	EXPECT_TRUE(SheetCache::shared().holds("a/bird.plist"));
+	Animation::unload("a/bird.sam");
+	Animation::unload("a/bird.sam");
+	EXPECT_FALSE(SheetCache::shared().holds("a/bird.plist"));
+}
+
 TEST_F(AnimationTest, AMissingFileDrawsNothing)
 {
 	Animation* nobody = place(create<Animation>("a/no.sam"), {100, 100});

@@ -162,6 +162,59 @@ TEST_F(Drawing, ClipsByPicture)
 	EXPECT_TRUE(shows(70, 100, 0x800000));
 }
 
+// What follows the innermost of three is cut by the other two.
+TEST_F(Drawing, ClipsWithinClipsWithinClips)
+{
+	writePicture("left.png", 60, 60, [](int x, int) -> uint32_t { return x < 40 ? 0xffffffff : 0; });
+	writePicture("upper.png", 60, 60, [](int, int y) -> uint32_t { return y < 40 ? 0xffffffff : 0; });
+	writePicture("spot.png", 60, 60, [](int x, int y) -> uint32_t { return x < 10 && y < 10 ? 0xffffffff : 0; });
+	ClipNode* outer = place(create<ClipNode>(create<Sprite>("left.png")), {100, 100});
+	ClipNode* middle = outer->add(create<ClipNode>(create<Sprite>("upper.png")));
+	ClipNode* inner = middle->add(create<ClipNode>(create<Sprite>("spot.png")));
+	inner->add(block(green, {200, 200}))->setPosition({-100, -100});
+	middle->add(block(red, {200, 20}))->setPosition({-100, -20});
+	outer->add(block(blue, {200, 10}))->setPosition({-100, -30});
+	draw();
+	EXPECT_TRUE(shows(75, 125, green));
+	EXPECT_TRUE(shows(75, 95, red));
+	EXPECT_TRUE(shows(115, 95, 0)) << "beyond the outer one";
+	EXPECT_TRUE(shows(75, 85, 0)) << "beyond the middle one";
+	EXPECT_TRUE(shows(75, 75, blue));
+	EXPECT_TRUE(shows(115, 75, 0));
+}
+
+TEST_F(Drawing, WhatNobodyCouldSeeIsLeftOut)
+{
+	writePicture("wall.png", 8, 8, 0x203040ff);
+	for(int i = 0; i < 20; ++i)
+		place(create<Sprite>(i % 2 ? "wall.png" : "glass.png"), {static_cast<float>(i * 9), 100});
+	Sprite* wall = place(create<Sprite>("wall.png"), {160, 240});
+	wall->setScale(80);
+	draw();
+	EXPECT_EQ(application_.renderer().drawCalls(), 1);
+	EXPECT_TRUE(shows(20, 100, 0x203040));
+	wall->setOpacity(254);
+	draw();
+	EXPECT_GT(application_.renderer().drawCalls(), 1);
+}
+
+TEST_F(Drawing, AStillPageIsDrawnOnce)
+{
+	writePicture("wall.png", 8, 8, 0x203040ff);
+	Sprite* wall = place(create<Sprite>("wall.png"), {160, 240});
+	EXPECT_TRUE(application_.draw(false));
+	EXPECT_FALSE(application_.draw(false));
+	wall->setPosition({161, 240});
+	EXPECT_TRUE(application_.draw(false));
+	EXPECT_FALSE(application_.draw(false));
+	// The same place, another picture under the same name.
+	writePicture("wall.png", 8, 8, 0xff0000ff);
+	TextureCache::shared().remove("wall.png");
+	wall->setPicture("wall.png");
+	EXPECT_TRUE(application_.draw(false));
+	EXPECT_FALSE(application_.draw(false));
+}
+
 // More clips than the stencil has numbers, each with another one inside, within a list's rectangle.
 TEST_F(Drawing, ManyClipsInAList)
 {

@@ -65,6 +65,17 @@ TEST_F(SoundPlayer, UnloadingStopsEveryPlayOfAFile)
 	EXPECT_GE(sound::playEffect("tune.mp3"), 0);
 }
 
+TEST_F(SoundPlayer, ASoundStaysUntilAllHaveLetItGo)
+{
+	for(int user = 0; user < 2; ++user)
+		sound::preloadEffect("tune.mp3");
+	const int plays = sound::playEffect("tune.mp3", true);
+	sound::unloadEffect("tune.mp3");
+	EXPECT_TRUE(sound::effectPlaying(plays));
+	sound::unloadEffect("tune.mp3");
+	EXPECT_FALSE(sound::effectPlaying(plays));
+}
+
 TEST_F(SoundPlayer, MoreEffectsThanChannelsEndTheOldestButNoLoop)
 {
 	const int loop = sound::playEffect("click.mp3", true);

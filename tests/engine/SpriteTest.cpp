@@ -82,6 +82,31 @@ TEST_F(Sprites, NoFrameIsWithoutSize)
 	EXPECT_EQ(problemsWith("flat.plist"), 1);
 }
 
+TEST_F(Sprites, ADamagedPictureHoldsNothingUp)
+{
+	writePicture("good.png", 40, 40, [](int x, int y) -> uint32_t { return static_cast<uint32_t>(x * y) << 8 | 0xff; });
+	const std::string good = files::read("good.png");
+	int broken = 0;
+	for(size_t chunk = 8; chunk + 12 <= good.size();)
+	{
+		// The highest bits of a chunk's length: it then ends far beyond the file.
+		for(const char bit : {'\x40', '\x01'})
+		{
+			std::string bytes = good;
+			bytes[chunk] ^= bit;
+			const std::string name = "broken" + std::to_string(++broken) + ".png";
+			write(name, bytes);
+			EXPECT_FALSE(TextureCache::shared().load(name));
+			EXPECT_EQ(problemsWith(name), 1);
+		}
+		size_t length = 0;
+		for(size_t i = 0; i < 4; ++i)
+			length = length << 8 | static_cast<uint8_t>(good[chunk + i]);
+		chunk += length + 12;
+	}
+	EXPECT_GE(broken, 6);
+}
+
 // Every byte of the small files is turned once, and each is cut at every length: nothing may break, and what can't be
 // read is told of in one line that names the file.
 TEST_F(Sprites, BrokenFilesAreHarmless)

@@ -100,6 +100,12 @@ void View::hold(std::string_view path)
 	held_.emplace_back(path);
 }
 
+void View::hold(const std::vector<std::string>& sheets)
+{
+	SheetCache::shared().loadAll(sheets);
+	held_.insert(held_.end(), sheets.begin(), sheets.end());
+}
+
 void View::letGo()
 {
 	for(const std::string& path : std::exchange(held_, {}))

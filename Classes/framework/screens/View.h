@@ -59,6 +59,8 @@ public:
 
 	// Keeps a sheet (".plist"), an animation (".sam") or a sound loaded for as long as the view lives.
 	void hold(std::string_view path);
+	// Several sheets at once load faster than one after the other.
+	void hold(const std::vector<std::string>& sheets);
 
 protected:
 	void letGo() override;
