@@ -294,16 +294,29 @@ void Application::comeToForeground()
 		delegate_->onForeground();
 }
 
-bool Application::savePicture(const std::string& path)
+bool Application::savePicture(const std::string& path, const Rect& part)
 {
 	draw();
 	std::vector<uint8_t> pixels = renderer_->readPixels();
-	const int width = static_cast<int>(Stage::shared().windowSize().width);
-	const int height = static_cast<int>(Stage::shared().windowSize().height);
+	const Stage& stage = Stage::shared();
+	const int width = static_cast<int>(stage.windowSize().width);
+	const int height = static_cast<int>(stage.windowSize().height);
 	if(pixels.size() < static_cast<size_t>(width) * static_cast<size_t>(height) * 4)
 		return false;
+	SDL_Rect cut = {0, 0, width, height};
+	if(part.width > 0 && part.height > 0)
+	{
+		const Vec2 corner = stage.toWindow({part.x, part.y + part.height});
+		const Vec2 end = stage.toWindow({part.x + part.width, part.y});
+		const SDL_Rect wanted = {static_cast<int>(corner.x), static_cast<int>(corner.y),
+			static_cast<int>(std::ceil(end.x - corner.x)), static_cast<int>(std::ceil(end.y - corner.y))};
+		if(const SDL_Rect whole = cut; !SDL_IntersectRect(&wanted, &whole, &cut))
+			return false;
+	}
+	uint8_t* first =
+		pixels.data() + (static_cast<size_t>(cut.y) * static_cast<size_t>(width) + static_cast<size_t>(cut.x)) * 4;
 	SDL_Surface* surface =
-		SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), width, height, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
+		SDL_CreateRGBSurfaceWithFormatFrom(first, cut.w, cut.h, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
 	const bool saved = surface && IMG_SavePNG(surface, path.c_str()) == 0;
 	SDL_FreeSurface(surface);
 	return saved;

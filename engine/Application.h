@@ -56,8 +56,8 @@ public:
 	void goToBackground();
 	void comeToForeground();
 	Renderer& renderer() { return *renderer_; }
-	// Draws, and writes what is seen as a PNG file.
-	bool savePicture(const std::string& path);
+	// Draws, and writes what is seen as a PNG file: the whole stage, or a part of it in its points.
+	bool savePicture(const std::string& path, const Rect& part = {});
 
 private:
 	void handleInput();

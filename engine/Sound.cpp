@@ -13,6 +13,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace {
@@ -90,6 +91,7 @@ public:
 	void setSuspended(bool suspended);
 
 	bool unheard = false;
+	std::vector<std::string> played;
 	float volume = 1;
 
 private:
@@ -191,6 +193,8 @@ void Player::playMusic(std::string_view path, bool loops)
 	Mix_Music* music = loadMusic(path);
 	if(!music)
 		return;
+	if(unheard)
+		played.emplace_back(path);
 	std::erase_if(musics_, [&](const auto& entry) { return entry.second && entry.second.get() != music; });
 	if(Mix_PlayMusic(music, loops ? -1 : 0) != 0)
 		return Log::error(std::string(path) + ": " + Mix_GetError());
@@ -310,6 +314,8 @@ int Player::play(std::string_view path, bool loops, float gain)
 		return nextId_++;
 	}
 	Mix_Chunk* chunk = load(path);
+	if(unheard && chunk)
+		played.emplace_back(path);
 	return chunk && start(id, chunk, loops, gain) ? nextId_++ : -1;
 }
 
@@ -533,6 +539,11 @@ void sound::setSuspended(bool suspended)
 void sound::setUnheard()
 {
 	player().unheard = true;
+}
+
+std::vector<std::string> sound::takePlayed()
+{
+	return std::exchange(player().played, {});
 }
 
 void sound::shutDown()

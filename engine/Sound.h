@@ -1,6 +1,8 @@
 #pragma once
 
+#include <string>
 #include <string_view>
+#include <vector>
 
 // One music track and any number of effects. Paths are those of the package; an empty or missing one is silent.
 namespace sound {
@@ -32,6 +34,8 @@ void poll();
 void setSuspended(bool suspended);
 // Nothing reaches a loudspeaker, and all answers follow the game's own clock; for tests. Before the first sound.
 void setUnheard();
+// What would have been heard since the last call, music and effects, while nothing is.
+std::vector<std::string> takePlayed();
 // Ends everything; the next call begins anew.
 void shutDown();
 }

@@ -39,7 +39,9 @@ Package planPackage(const std::filesystem::path& folder, Problems& problems)
 bool packContent(const std::filesystem::path& folder, const std::filesystem::path& out, Problems& problems)
 {
 	const Package package = planPackage(folder, problems);
-	return problems.none() && makePackage(package, out);
+	if(!problems.none())
+		return false;
+	return makePackage(package, folder / "packer", out);
 }
 
 void packFiles(const Source& source, Package& package, Problems& problems)

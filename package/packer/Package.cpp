@@ -1,5 +1,6 @@
 #include "Package.h"
 
+#include <cstdio>
 #include <utility>
 
 namespace packing {
@@ -53,6 +54,23 @@ void Package::need(const Place& place, std::string path)
 void Package::needFrame(const Place& place, std::string sheet, std::string frame)
 {
 	needs_.push_back({place, std::move(sheet), std::move(frame)});
+}
+
+void Package::expect(const Place& place, std::string path)
+{
+	expected_.push_back({place, std::move(path), {}});
+}
+
+void Package::printExpected() const
+{
+	constexpr int most = 12;
+	int missing = 0;
+	for(const Need& need : expected_)
+		if(!has(need.path) && ++missing <= most)
+			std::fprintf(
+				stderr, "%s:%d: nobody makes %s yet\n", need.place.file.c_str(), need.place.line, need.path.c_str());
+	if(missing > most)
+		std::fprintf(stderr, "and %d more files that are named and not made\n", missing - most);
 }
 
 void Package::check(Problems& problems) const

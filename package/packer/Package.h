@@ -41,9 +41,13 @@ public:
 	// The line at `place` names a file that must be in the package.
 	void need(const Place& place, std::string path);
 	void needFrame(const Place& place, std::string sheet, std::string frame);
+	// The same for what may still come: it is told of, and yet the package is made.
+	void expect(const Place& place, std::string path);
 
 	// Reports two files of one path, and whatever was needed and isn't there.
 	void check(Problems& problems) const;
+	// Says what is named somewhere and made by nobody yet.
+	void printExpected() const;
 	const std::vector<PackedFile>& files() const { return files_; }
 
 private:
@@ -58,6 +62,7 @@ private:
 	std::map<std::string, Place, std::less<>> paths_;
 	std::vector<Need> twice_;
 	std::vector<Need> needs_;
+	std::vector<Need> expected_;
 	std::map<std::string, std::set<std::string, std::less<>>, std::less<>> frames_;
 };
 }

@@ -1,6 +1,7 @@
 #include "Tables.h"
 
 #include "ByteWriter.h"
+#include "References.h"
 #include "SourceFiles.h"
 #include "SourceText.h"
 
@@ -246,6 +247,7 @@ void packTables(const Source& source, Package& package, Problems& problems)
 		for(auto& [name, bytes] : tablesFromText(fillIn(*text, copy.binding),
 				std::filesystem::path(path).replace_extension(".vobin").string(), copy.file.string(), problems))
 			package.addReady({copy.file.string()}, name, std::move(bytes));
+		expectNamedFiles(copy.path, copy.file.string(), readRows(fillIn(*text, copy.binding)), package);
 	}
 }
 }

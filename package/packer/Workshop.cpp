@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <array>
 #include <atomic>
 #include <charconv>
 #include <chrono>
@@ -17,6 +18,9 @@ namespace packing {
 namespace {
 namespace fs = std::filesystem;
 
+constexpr std::chrono::milliseconds seenPause(100);
+constexpr std::chrono::milliseconds loggedPause(5000);
+
 // What the folder holds, with a fingerprint for each file.
 constexpr const char* ledgerName = ".packed";
 using Ledger = std::map<std::string, uint64_t, std::less<>>;
@@ -28,9 +32,49 @@ uint64_t fingerprint(std::string_view bytes, uint64_t start)
 	return hash == 0 ? 1 : hash;
 }
 
-uint64_t programFingerprint()
+// The packer has three crafts. A change in one of them makes only its own files anew.
+enum class Craft
 {
-	return fingerprint(readFile("/proc/self/exe").value_or(""), 0);
+	Drawing,
+	Sound,
+	Writing,
+};
+
+Craft craftOfFile(std::string_view path)
+{
+	const bool draws = path.ends_with(".png") || path.ends_with(".jpg");
+	return draws ? Craft::Drawing : path.ends_with(".mp3") ? Craft::Sound : Craft::Writing;
+}
+
+Craft craftOfSource(const fs::path& source)
+{
+	constexpr std::array drawing = {"Brush", "Canvas", "ChibiSizes", "ContactSheet", "PackPictures", "Painters",
+		"Patterns", "Pictures", "Recipes", "Typeface"};
+	const std::string name = source.stem().string();
+	if(name.starts_with("Sound"))
+		return Craft::Sound;
+	const bool draws = source.parent_path().filename() == "painters" ||
+					   std::find(drawing.begin(), drawing.end(), name) != drawing.end();
+	return draws ? Craft::Drawing : Craft::Writing;
+}
+
+// By craft. Without its own texts the packer goes by the program as a whole.
+std::array<uint64_t, 3> craftFingerprints(const fs::path& sources)
+{
+	std::array<uint64_t, 3> prints = {};
+	std::error_code error;
+	std::set<fs::path> files;
+	for(const auto& entry : fs::recursive_directory_iterator(sources, error))
+		if(entry.path().extension() == ".cpp" || entry.path().extension() == ".h")
+			files.insert(entry.path());
+	for(const fs::path& file : files)
+	{
+		uint64_t& print = prints[static_cast<size_t>(craftOfSource(file))];
+		print = fingerprint(readFile(file).value_or(""), print * 31);
+	}
+	if(files.empty())
+		prints.fill(fingerprint(readFile("/proc/self/exe").value_or(""), 0));
+	return prints;
 }
 
 Ledger readLedger(const fs::path& out)
@@ -150,10 +194,13 @@ private:
 	{
 		done_++;
 		const auto now = std::chrono::steady_clock::now();
-		if(!isatty(STDERR_FILENO) || (done_ < orders_.size() && now - shown_ < std::chrono::milliseconds(100)))
+		const bool isSeen = isatty(STDERR_FILENO);
+		// A log gets a line now and then, and none for what is done in a moment.
+		if(done_ == orders_.size() ? !isSeen : now - shown_ < (isSeen ? seenPause : loggedPause))
 			return;
 		shown_ = now;
-		std::fprintf(stderr, "\rcontent: %zu of %zu", done_, orders_.size());
+		std::fprintf(stderr, isSeen ? "\rDrawing and sounding: %zu of %zu " : "Drawing and sounding: %zu of %zu\n",
+			done_, orders_.size());
 	}
 
 	const fs::path& out_;
@@ -162,21 +209,22 @@ private:
 	std::atomic<size_t> next_ = 0;
 	std::mutex mutex_;
 	size_t done_ = 0;
-	std::chrono::steady_clock::time_point shown_;
+	std::chrono::steady_clock::time_point shown_ = std::chrono::steady_clock::now();
 	Problems failed_;
 };
 }
 
-bool makePackage(const Package& package, const fs::path& out)
+bool makePackage(const Package& package, const fs::path& sources, const fs::path& out)
 {
 	Ledger ledger = readLedger(out);
 	const Ledger before = ledger;
-	const uint64_t program = programFingerprint();
+	const std::array<uint64_t, 3> crafts = craftFingerprints(sources);
 	Workshop workshop(out, ledger);
 	std::error_code error;
 	for(const auto& file : package.files())
 	{
-		const uint64_t hash = fingerprint(file.source, file.make ? program : 0);
+		const uint64_t hash =
+			fingerprint(file.source, file.make ? crafts[static_cast<size_t>(craftOfFile(file.path))] : 0);
 		uint64_t& known = ledger[file.path];
 		if(known == hash && fs::exists(out / file.path, error))
 			continue;
@@ -186,6 +234,7 @@ bool makePackage(const Package& package, const fs::path& out)
 	removeStale(out, package, ledger);
 	if(workshop.count() == 0 && ledger == before)
 		return true;
+	package.printExpected();
 
 	// Written before the work, too: after a stop in between, the next run knows every file that may lie there.
 	bool noted = writeLedger(out, ledger);

@@ -4,8 +4,11 @@
 #include "EditBox.h"
 #include "Files.h"
 #include "Random.h"
+#include "Sound.h"
 #include "Stage.h"
 
+#include <algorithm>
+#include <chrono>
 #include <cmath>
 #include <cstdlib>
 #include <ctime>
@@ -167,9 +170,38 @@ bool Driver::type(std::string_view text)
 	return true;
 }
 
-bool Driver::shot(const std::string& file)
+bool Driver::shot(const std::string& file, std::string_view className)
 {
-	return start().empty() && application_->savePicture(file);
+	if(!start().empty())
+		return false;
+	const Node* part = className.empty() ? nullptr : findNode([&](const Node& node) {
+		return node.className() == className && node.contentSize() != Size();
+	});
+	if(!className.empty() && !part)
+		return false;
+	return application_->savePicture(file, part ? part->toStage().around(part->contentSize()) : Rect());
+}
+
+std::vector<std::string> Driver::sounds()
+{
+	return sound::takePlayed();
+}
+
+std::pair<double, double> Driver::pace(double seconds)
+{
+	start();
+	std::vector<double> frames;
+	for(long steps = std::lround(seconds / stepSeconds); steps > 0; --steps)
+	{
+		const auto before = std::chrono::steady_clock::now();
+		step();
+		application_->draw();
+		// The graphics have finished when they give a pixel back.
+		application_->renderer().readPixels();
+		frames.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - before).count());
+	}
+	std::sort(frames.begin(), frames.end());
+	return frames.empty() ? std::pair(0.0, 0.0) : std::pair(frames[frames.size() / 2], frames.back());
 }
 
 std::string Driver::tree()

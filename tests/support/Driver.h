@@ -31,6 +31,8 @@ struct DrivenProgram
 	std::function<void()> closeSave;
 	// Shows a page of the gallery of finished parts; answers what is wrong, else nothing.
 	std::function<std::string(std::string_view page)> gallery = {};
+	// Puts a packaged save in the place of the player's. False when it can't.
+	std::function<bool(int number)> useSave = {};
 };
 
 // Plays a program without a window: with a finger, a keyboard and a clock of its own, much faster than real time. Each
@@ -68,16 +70,21 @@ public:
 	// As an input method sends it; "\n" ends the typing. False when nothing takes text.
 	bool type(std::string_view text);
 
-	// What is on the screen, as a PNG file.
-	bool shot(const std::string& file);
+	// What is on the screen, as a PNG file: all of it, or only the first visible node of a class.
+	bool shot(const std::string& file, std::string_view className = "");
 	std::string tree();
 	std::vector<std::string> texts();
-	// The view events since the last call.
+	// The view events since the last call, and the sounds and music that began.
 	std::vector<std::string> events();
+	std::vector<std::string> sounds();
+	// Draws every frame for a while; answers how many milliseconds one took, the usual one and the longest.
+	std::pair<double, double> pace(double seconds);
 
 	bool scene(const std::vector<int>& idAndArguments);
 	std::string gallery(std::string_view page);
 	bool put(std::string_view key, std::string_view value);
+	// Begins with one of the saves that the package brings along. Before the start.
+	bool useSave(int number) { return program_.useSave && program_.useSave(number); }
 	bool put(std::string_view key, int value) { return put(key, std::to_string(value)); }
 	// YYYY-MM-DDTHH:MM:SS, local time. False when it isn't one.
 	bool setDate(const std::string& date);

@@ -11,20 +11,9 @@
 namespace {
 constexpr const char* usage =
 	"usage: look [--demo] [--window WIDTHxHEIGHT] [--save FOLDER] [--package FOLDER] COMMAND...\n"
-	"Plays the game without a window. Each command is one argument:\n"
-	"  'wait S'           runs S seconds of the game\n"
-	"  'tap X Y'          a finger, in points of the current scene (320 wide, from its lower left corner)\n"
-	"  'press X Y'  'move X Y'  lift\n"
-	"  'type TEXT'        text as an input method sends it; \\n at its end is the return key\n"
-	"  'shot FILE.png'    what is on the screen now\n"
-	"  tree               the visible nodes\n"
-	"  texts              the texts that can be read\n"
-	"  events             the view events since the last call\n"
-	"  'scene ID ARG...'  asks for a scene\n"
-	"  'gallery PAGE'     the game's finished parts side by side; a wrong page lists them all\n"
-	"  'put KEY VALUE'    writes a saved number or text, before the start when it stands first\n"
-	"  'date YYYY-MM-DDTHH:MM:SS'  'seed N'\n"
-	"  background  foreground\n"
+	"Plays the game without a window. Each command is one argument; places are points of the current scene, 320 wide,\n"
+	"from its lower left corner:\n";
+constexpr const char* closingNote =
 	"Without --save the player is new. The status is 1 when a file was missing or the log holds an error.\n";
 
 // The words behind a command's name.
@@ -57,6 +46,9 @@ bool print(const std::vector<std::string>& lines)
 struct Command
 {
 	std::string_view name;
+	// What it takes and does, as the help shows it.
+	std::string_view takes;
+	std::string_view does;
 	// How many words it takes; the last one takes the rest of the line when it is a text.
 	size_t words = 0;
 	enum Kind
@@ -70,40 +62,69 @@ struct Command
 };
 
 constexpr Command commands[] = {
-	{"wait", 1, Command::Numbers, [](Driver& game, Words words) { return game.wait(number(words[0])), true; }},
-	{"tap", 2, Command::Numbers, [](Driver& game, Words words) { return game.tap(place(words)), true; }},
-	{"press", 2, Command::Numbers, [](Driver& game, Words words) { return game.press(place(words)), true; }},
-	{"move", 2, Command::Numbers, [](Driver& game, Words words) { return game.move(place(words)), true; }},
-	{"lift", 0, Command::Numbers, [](Driver& game, Words) { return game.lift(), true; }},
-	{"type", 1, Command::Text,
+	{"wait", "S", "runs S seconds of the game", 1, Command::Numbers,
+		[](Driver& game, Words words) { return game.wait(number(words[0])), true; }},
+	{"tap", "X Y", "a finger", 2, Command::Numbers,
+		[](Driver& game, Words words) { return game.tap(place(words)), true; }},
+	{"press", "X Y", "puts the finger down, until lift", 2, Command::Numbers,
+		[](Driver& game, Words words) { return game.press(place(words)), true; }},
+	{"move", "X Y", "moves it", 2, Command::Numbers,
+		[](Driver& game, Words words) { return game.move(place(words)), true; }},
+	{"drag", "X Y TO_X TO_Y S", "a finger's way in S seconds", 5, Command::Numbers,
+		[](Driver& game, Words words) {
+			return game.drag(place(words), place(words.subspan(2)), number(words[4])), true;
+		}},
+	{"tap-on", "TEXT", "taps on a text that can be read", 1, Command::Text,
+		[](Driver& game, Words words) { return game.tapOn(words[0]); }},
+	{"lift", "", "takes it away", 0, Command::Numbers, [](Driver& game, Words) { return game.lift(), true; }},
+	{"type", "TEXT", "text as an input method sends it; \\n at its end is the return key", 1, Command::Text,
 		[](Driver& game, Words words) {
 			std::string text = words[0];
 			if(text.ends_with("\\n"))
 				text.replace(text.size() - 2, 2, "\n");
 			return game.type(text);
 		}},
-	{"shot", 1, Command::Text, [](Driver& game, Words words) { return game.shot(words[0]); }},
-	{"tree", 0, Command::Numbers, [](Driver& game, Words) { return std::printf("%s", game.tree().c_str()) >= 0; }},
-	{"texts", 0, Command::Numbers, [](Driver& game, Words) { return print(game.texts()); }},
-	{"events", 0, Command::Numbers, [](Driver& game, Words) { return print(game.events()); }},
-	{"scene", 1, Command::ManyNumbers,
+	{"shot", "FILE.png", "what is on the screen now", 1, Command::Text,
+		[](Driver& game, Words words) { return game.shot(words[0]); }},
+	{"shot-of", "CLASS FILE.png", "the first visible node of a class alone", 2, Command::Text,
+		[](Driver& game, Words words) { return game.shot(words[1], words[0]); }},
+	{"pace", "S", "draws for S seconds; milliseconds a frame: the usual one, and the longest", 1, Command::Numbers,
+		[](Driver& game, Words words) {
+			const auto [usual, longest] = game.pace(number(words[0]));
+			return std::printf("%.1f ms, at most %.1f\n", usual, longest) > 0;
+		}},
+	{"tree", "", "the visible nodes", 0, Command::Numbers,
+		[](Driver& game, Words) { return std::printf("%s", game.tree().c_str()) >= 0; }},
+	{"texts", "", "the texts that can be read", 0, Command::Numbers,
+		[](Driver& game, Words) { return print(game.texts()); }},
+	{"events", "", "the view events since the last call", 0, Command::Numbers,
+		[](Driver& game, Words) { return print(game.events()); }},
+	{"sounds", "", "the sounds and music that began since the last call", 0, Command::Numbers,
+		[](Driver& game, Words) { return print(game.sounds()); }},
+	{"scene", "ID ARG...", "asks for a scene", 1, Command::ManyNumbers,
 		[](Driver& game, Words words) {
 			std::vector<int> request;
 			for(const std::string& word : words)
 				request.push_back(static_cast<int>(number(word)));
 			return game.scene(request);
 		}},
-	{"gallery", 1, Command::Text,
+	{"gallery", "PAGE", "the game's finished parts side by side; a wrong page lists them all", 1, Command::Text,
 		[](Driver& game, Words words) {
 			const std::string problem = game.gallery(words[0]);
 			return problem.empty() || (std::printf("%s\n", problem.c_str()), false);
 		}},
-	{"put", 2, Command::Text, [](Driver& game, Words words) { return game.put(words[0], words[1]); }},
-	{"date", 1, Command::Text, [](Driver& game, Words words) { return game.setDate(words[0]); }},
-	{"seed", 1, Command::Numbers,
+	{"saved", "N", "starts with the packaged save N, when it stands first", 1, Command::Numbers,
+		[](Driver& game, Words words) { return game.useSave(static_cast<int>(number(words[0]))); }},
+	{"put", "KEY VALUE", "writes a saved number or text, before the start when it stands first", 2, Command::Text,
+		[](Driver& game, Words words) { return game.put(words[0], words[1]); }},
+	{"date", "YYYY-MM-DDTHH:MM:SS", "the time on the clock", 1, Command::Text,
+		[](Driver& game, Words words) { return game.setDate(words[0]); }},
+	{"seed", "N", "the random numbers", 1, Command::Numbers,
 		[](Driver& game, Words words) { return game.seed(static_cast<unsigned>(number(words[0]))), true; }},
-	{"background", 0, Command::Numbers, [](Driver& game, Words) { return game.background(), true; }},
-	{"foreground", 0, Command::Numbers, [](Driver& game, Words) { return game.foreground(), true; }},
+	{"background", "", "leaves the game", 0, Command::Numbers,
+		[](Driver& game, Words) { return game.background(), true; }},
+	{"foreground", "", "comes back to it", 0, Command::Numbers,
+		[](Driver& game, Words) { return game.foreground(), true; }},
 };
 
 // The name and `count` words; the last takes the rest of the line when `lastIsText`.
@@ -141,7 +162,14 @@ const Command* understand(const std::string& line, std::vector<std::string>& wor
 
 int fail(const std::string& why, int status)
 {
-	std::fprintf(stderr, "%s\n%s", why.c_str(), status == 2 ? usage : "");
+	std::fprintf(stderr, "%s\n", why.c_str());
+	if(status != 2)
+		return status;
+	std::fputs(usage, stderr);
+	for(const Command& command : commands)
+		std::fprintf(stderr, "  %-28s %s\n", (std::string(command.name) + " " + std::string(command.takes)).c_str(),
+			std::string(command.does).c_str());
+	std::fputs(closingNote, stderr);
 	return status;
 }
 }

@@ -78,5 +78,5 @@ void watch(const std::function<void(std::string)>& listener)
 DrivenProgram programUnderTest()
 {
 	return {[] { return std::make_unique<AppDelegate>(); }, sceneToStage, put, get, requestScene, watch,
-		VantoDBUtil::closeSaveData, Gallery::open};
+		VantoDBUtil::closeSaveData, Gallery::open, VantoDBUtil::initSaveDataAsRecoverSvd};
 }
