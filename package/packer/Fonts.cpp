@@ -21,7 +21,7 @@ constexpr std::array faces = {
 	FaceRow{"gothic", "Gothic.ttf", "/usr/share/fonts/truetype/bizud-gothic/BIZUDGothic-Bold.ttf"},
 	FaceRow{"brush", "Brush.ttf", "/usr/share/fonts/truetype/kouzan-mouhitsu/kouzan-mouhitsu-gyosho.ttf"},
 };
-constexpr double lineHeight = 1.2;
+constexpr double usualLine = 1.2;
 // A style is written in points; the file counts the font's own pixels.
 constexpr double pixelsForPoint = 2;
 // The page on which the engine collects a style's letters, in pixels.
@@ -60,17 +60,23 @@ std::string styleFile(const SourceLine& line, const std::vector<std::string>& wo
 		return {};
 	}
 	std::string style = "style";
+	double lineHeight = usualLine;
 	for(size_t i = 3; i < words.size(); i++)
 	{
+		if(const auto share = words[i].starts_with("line=") ? toNumber(words[i].substr(5)) : std::nullopt)
+		{
+			lineHeight = *share;
+			continue;
+		}
 		const std::string value = styleValue(words[i]);
 		if(value.empty())
-			problems.add(
-				line.place, "expected fill, outline, width, shadow, dx, dy or sunk with a value, not " + words[i]);
+			problems.add(line.place,
+				"expected fill, outline, width, shadow, dx, dy, sunk or line with a value, not " + words[i]);
 		style += value;
 	}
 	const std::string side = " scaleW=" + std::to_string(page) + " scaleH=" + std::to_string(page) + "\n";
 	return "info face=" + std::string(face->name) + " size=" + inPixels(size) +
-		   "\ncommon lineHeight=" + inPixels(std::round(size * lineHeight)) + side + style + "\n";
+		   "\ncommon lineHeight=" + inPixels(size * lineHeight) + side + style + "\n";
 }
 }
 
