@@ -7,6 +7,7 @@
 #include "ItemManager.h"
 #include "Log.h"
 #include "Random.h"
+#include "SaveNews.h"
 #include "SceneTable.h"
 #include "SheetCache.h"
 #include "VantoGameData.h"
@@ -174,6 +175,12 @@ void RootScene::clearBgmFade()
 {
 	fade_ = Fade::Idle;
 	fadeLevel_ = 0;
+}
+
+void RootScene::update()
+{
+	rootLoop();
+	showSaveNews(*this);
 }
 
 void RootScene::rootLoop()

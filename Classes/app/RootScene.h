@@ -37,7 +37,7 @@ public:
 	void callPlaySound_WithDelay(float seconds) override;
 	void callPlaySound_ForStack();
 	void rootLoop();
-	void update() override { rootLoop(); }
+	void update() override;
 
 	void addMoney(int amount, float unused = 0);
 	void addMoneyWithEffect(int amount, Vec2 position = {}, float unused = 0);
