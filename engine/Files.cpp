@@ -169,20 +169,30 @@ std::string files::read(std::string_view path)
 	return bytes;
 }
 
-bool files::write(std::string_view path, std::string_view bytes)
+bool files::write(std::string_view path, std::string_view bytes, Sync sync)
 {
 	const std::string place(path);
 	const std::string beside = place + ".new";
 	const int file = ::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
 	if(file < 0)
 		return fails("write", place);
-	const bool whole = writeAll(file, bytes) && ::fsync(file) == 0;
+	const bool whole = writeAll(file, bytes) && (sync == Sync::Later || ::fsync(file) == 0);
 	const bool closed = ::close(file) == 0;
 	if(whole && closed && std::rename(beside.c_str(), place.c_str()) == 0)
 		return true;
 	fails("write", place);
 	::unlink(beside.c_str());
 	return false;
+}
+
+bool files::syncFolder(std::string_view path)
+{
+	const int folder = ::open(std::string(path).c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+	if(folder < 0)
+		return fails("sync", std::string(path));
+	const bool isSafe = ::syncfs(folder) == 0;
+	::close(folder);
+	return isSafe || fails("sync", std::string(path));
 }
 
 bool files::append(std::string_view path, std::string_view bytes)

@@ -24,8 +24,16 @@ size_t size(std::string_view path);
 std::string beside(std::string_view path, std::string_view name);
 // The whole file; empty when it can't be read. Looks as `find` does.
 std::string read(std::string_view path);
+// Whether a written file is safe from a power cut at once, or from the next `syncFolder` on: that is much faster for
+// thousands of files.
+enum class Sync
+{
+	Now,
+	Later,
+};
 // Writes beside the file first and then takes its place, so that a failure leaves the old one. Absolute paths only.
-bool write(std::string_view path, std::string_view bytes);
+bool write(std::string_view path, std::string_view bytes, Sync sync = Sync::Now);
+bool syncFolder(std::string_view path);
 bool append(std::string_view path, std::string_view bytes);
 bool remove(std::string_view path);
 bool makeFolder(std::string_view path);

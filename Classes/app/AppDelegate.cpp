@@ -7,22 +7,26 @@
 #include "GameEnvironmentVariables.h"
 #include "ItemManager.h"
 #include "KotodamaManager.h"
-#include "PremiumOrbs.h"
 #include "QuestManager.h"
 #include "RootScene.h"
+#include "Saved.h"
 #include "ShopManager.h"
 #include "Stage.h"
 #include "TagTeamManager.h"
 #include "VantoDBUtil.h"
 #include "VantoGameData.h"
 #include "VantoScreenConfig.h"
-#include "VantoUtil.h"
 #include "YoikuManager.h"
 
 #include <array>
 
 namespace {
 constexpr int saveVersion = 2;
+
+const Saved<int> savedVersion("SAVED_KEY_INTERNAL_GAME_VER");
+const Saved<int> agreedVersion("SKATA");
+const Saved<std::string> playerName("SAVED_KEY_PLAYER_NAME");
+const Saved<int> isRecovered("SAVED_KEY_SVD_RECOVER_FLAG");
 
 struct Recovery
 {
@@ -54,11 +58,10 @@ void AppDelegate::startManagers()
 	GameEnvironmentVariables::sharedManager().initEnvironmentsForDevelopment();
 	VantoDBUtil::initSaveData();
 	recoverSave();
-	VantoUtil::setValueToUserDefault("SAVED_KEY_INTERNAL_GAME_VER", saveVersion, VantoUtil::Number);
+	savedVersion = saveVersion;
 
 	GameDebugManager::sharedManager().initData();
 	VantoGameData::initGameData();
-	PremiumOrbs::load();
 	VantoGameConfig::initGameConfig();
 	CharaManager::sharedManager().initData();
 	QuestManager::sharedManager().initData();
@@ -73,18 +76,18 @@ void AppDelegate::startManagers()
 
 void AppDelegate::recoverSave()
 {
-	Data name;
-	VantoUtil::getValueFromUserDefault("SAVED_KEY_PLAYER_NAME", VantoUtil::Text, name);
-	if(VantoUtil::getIntValueUserDefault("SAVED_KEY_SVD_RECOVER_FLAG"))
+	// Only a recovery writes the flag: a damaged one says that there was one, too.
+	if(isRecovered || isRecovered.isDamaged())
 		return;
+	const std::string name = playerName;
 	for(const Recovery& recovery : recoveries)
-		if(recovery.name == name.text())
+		if(recovery.name == name)
 		{
 			// A code whose save could not be brought back can be tried again.
 			if(VantoDBUtil::initSaveDataAsRecoverSvd(recovery.snapshot))
 			{
-				VantoUtil::setValueToUserDefault("SAVED_KEY_SVD_RECOVER_FLAG", 1, VantoUtil::Number);
-				VantoUtil::setValueToUserDefault("SKATA", 0, VantoUtil::Number);
+				isRecovered = 1;
+				agreedVersion = 0;
 			}
 			return;
 		}

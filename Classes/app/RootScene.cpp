@@ -8,6 +8,7 @@
 #include "ItemManager.h"
 #include "Log.h"
 #include "Random.h"
+#include "SaveNews.h"
 #include "SceneTable.h"
 #include "SheetCache.h"
 #include "VantoGameData.h"
@@ -161,6 +162,12 @@ void RootScene::clearBgmFade()
 }
 
 void RootScene::update()
+{
+	stepBgmFade();
+	showSaveNews(*this);
+}
+
+void RootScene::stepBgmFade()
 {
 	if(fade_ == Fade::Idle)
 		return;

@@ -36,6 +36,7 @@ public:
 	void clearBgmFade() override;
 	void callPlaySound_WithDelay(float seconds) override;
 	void callPlaySound_ForStack();
+	void stepBgmFade();
 	void update() override;
 
 	void addMoney(int amount, float unused = 0);

@@ -1,6 +1,7 @@
 #include "AppDelegate.h"
 #include "Files.h"
 #include "ProgramOptions.h"
+#include "SaveLock.h"
 
 #include <cstdio>
 
@@ -19,9 +20,12 @@ int main(int count, char** arguments)
 		return 2;
 	}
 
+	const SaveLock lock(options.saveFolder);
 	AppDelegate game;
 	Application application;
 	std::string problem = programOptions::missingPackage(options);
+	if(problem.empty() && lock.isHeldByAnother())
+		problem = "the game is running already with the save in " + options.saveFolder;
 	if(problem.empty())
 		problem = application.open(options, "Zulmira", game);
 	if(!problem.empty())

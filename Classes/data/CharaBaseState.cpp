@@ -18,12 +18,12 @@ constexpr int lastWorldLine = 2;
 
 SavedBits joinedIn(int worldLine)
 {
-	return SavedBits(SavedInt(joinKeys[static_cast<size_t>(worldLine)]));
+	return SavedBits(Saved<int>(joinKeys[static_cast<size_t>(worldLine)]));
 }
 
-SavedInt kizunaBitsOf(int charaId)
+Saved<int> kizunaBitsOf(int charaId)
 {
-	return SavedInts("SAVED_KEY_CHARA_KIZUNA_POWER_UP_FLAG")[CharaManager::recordOwner(charaId)];
+	return SavedFamily<int>("SAVED_KEY_CHARA_KIZUNA_POWER_UP_FLAG")[CharaManager::recordOwner(charaId)];
 }
 
 // A save may come from anywhere; more than this no game gives.

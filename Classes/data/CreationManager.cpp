@@ -5,7 +5,7 @@
 #include "ItemManager.h"
 #include "Log.h"
 #include "MasterTable.h"
-#include "SavedInt.h"
+#include "Saved.h"
 #include "VantoGameData.h"
 
 #include <algorithm>
@@ -15,7 +15,7 @@ namespace {
 constexpr int taleWidth = 6;
 constexpr int binaryKind = 11;
 constexpr int twelfthCharacter = 12;
-const SavedInts savedStates("RCS");
+const SavedFamily<int> savedStates("RCS");
 
 constexpr std::array tablePaths = {
 	"csv_data/mtg_master.vobin", "csv_data/mtg_master_v2.vobin", "csv_data/mtg_master_v3.vobin"};

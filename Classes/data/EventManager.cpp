@@ -2,7 +2,7 @@
 
 #include "CharaManager.h"
 #include "MasterTable.h"
-#include "SavedInt.h"
+#include "Saved.h"
 #include "VantoStringParser.h"
 
 #include <array>
@@ -10,12 +10,12 @@
 namespace {
 constexpr int eventWidth = 4;
 constexpr int talkWidth = 4;
-const SavedInts savedEvents("SAVED_KEY_EVENT_STATE_LIST");
-const SavedInts savedTalks("SAVED_KEY_TALK_STATE_LIST");
+const SavedFamily<int> savedEvents("SAVED_KEY_EVENT_STATE_LIST");
+const SavedFamily<int> savedTalks("SAVED_KEY_TALK_STATE_LIST");
 
-SavedInt savedAreaTalk(int chapter, int stage, int areaId, int triggerNo)
+Saved<int> savedAreaTalk(int chapter, int stage, int areaId, int triggerNo)
 {
-	return SavedInt("SKQTSL" + std::to_string(chapter) + "_" + std::to_string(stage) + "_" + std::to_string(areaId) +
+	return Saved<int>("SKQTSL" + std::to_string(chapter) + "_" + std::to_string(stage) + "_" + std::to_string(areaId) +
 					"_" + std::to_string(triggerNo));
 }
 }

@@ -5,7 +5,7 @@
 namespace {
 SavedBits powerUpsOf(int charaId)
 {
-	return SavedBits(SavedInts("SKFCPF")[CharaManager::recordOwner(charaId)]);
+	return SavedBits(SavedFamily<int>("SKFCPF")[CharaManager::recordOwner(charaId)]);
 }
 }
 

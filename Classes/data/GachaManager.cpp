@@ -4,7 +4,7 @@
 #include "MasterTable.h"
 #include "QuestManager.h"
 #include "Random.h"
-#include "SavedInt.h"
+#include "Saved.h"
 #include "TagTeamManager.h"
 
 #include <algorithm>
@@ -14,10 +14,10 @@
 namespace {
 constexpr int memoryWidth = 10;
 constexpr int rarePercent = 12;
-const SavedInt savedPower("GAST");
-const SavedInt savedTeaGrounds("TSST");
-const SavedInts savedMemories("GCOBJ");
-const SavedInts usedFreeTerms("MKFRGCS");
+const Saved<int> savedPower("GAST");
+const Saved<int> savedTeaGrounds("TSST");
+const SavedFamily<int> savedMemories("GCOBJ");
+const SavedFamily<int> usedFreeTerms("MKFRGCS");
 
 struct FreeTerm
 {
@@ -126,7 +126,7 @@ int GachaManager::getGachaState(int id)
 
 void GachaManager::setGachaState(int id, int state)
 {
-	const SavedInt saved = savedMemories[id];
+	const Saved<int> saved = savedMemories[id];
 	if(saved < state)
 		saved = state;
 	if(GACHA_INFO* memory = memories_.find(id))

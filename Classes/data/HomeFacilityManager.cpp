@@ -4,7 +4,7 @@
 #include "ItemManager.h"
 #include "MasterTable.h"
 #include "QuestManager.h"
-#include "SavedInt.h"
+#include "Saved.h"
 #include "VantoGameData.h"
 
 #include <algorithm>
@@ -16,7 +16,7 @@ constexpr int buildingWidth = 5;
 constexpr int heian = 1;
 constexpr int stageCleared = 2;
 constexpr int highestLevel = 5;
-const SavedInts savedStates("SAVED_KEY_HEIAN_HOME_FACILITY_STATE");
+const SavedFamily<int> savedStates("SAVED_KEY_HEIAN_HOME_FACILITY_STATE");
 
 struct Category
 {

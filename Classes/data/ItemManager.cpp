@@ -1,7 +1,7 @@
 #include "ItemManager.h"
 
 #include "MasterTable.h"
-#include "SavedInt.h"
+#include "Saved.h"
 #include "VantoGameData.h"
 
 #include <algorithm>
@@ -10,7 +10,7 @@
 namespace {
 constexpr int itemWidth = 8;
 constexpr int diaryWidth = 3;
-const SavedInts savedPages("SAVED_KEY_DIARY_STATE");
+const SavedFamily<int> savedPages("SAVED_KEY_DIARY_STATE");
 
 struct Kind
 {

@@ -2,7 +2,7 @@
 
 #include "CharaManager.h"
 #include "MasterTable.h"
-#include "SavedInt.h"
+#include "Saved.h"
 #include "VantoGameData.h"
 
 #include <algorithm>
@@ -14,8 +14,8 @@ constexpr int cardWidth = 10;
 constexpr int mainCharacters = 12;
 constexpr std::string_view cardTable = "csv_data/kt_master.vobin";
 constexpr std::string_view enemyTable = "csv_data/enemy_kt_master.vobin";
-const SavedInts savedCards("KTI");
-const SavedInts savedCheering("CHKTI");
+const SavedFamily<int> savedCards("KTI");
+const SavedFamily<int> savedCheering("CHKTI");
 
 // Long words are drawn smaller, short ones larger.
 float textScaleOf(const std::string& text, int breakPos)

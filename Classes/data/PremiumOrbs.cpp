@@ -1,46 +1,29 @@
 #include "PremiumOrbs.h"
 
-#include "VantoUtil.h"
+#include "Saved.h"
 
 #include <algorithm>
 
 namespace {
-constexpr std::string_view key = "SAVED_KEY_PREMIUM_ORB_COUNT";
 constexpr int firstCount = 10;
-int orbs = -1;
-
-void set(int count)
-{
-	orbs = count;
-	VantoUtil::setValueToUserDefault(key, count, VantoUtil::Number);
-}
+const Saved<int> orbs("SAVED_KEY_PREMIUM_ORB_COUNT", firstCount);
 }
 
 int PremiumOrbs::count()
 {
-	if(orbs < 0)
-		load();
-	return orbs;
+	return std::max(orbs.get(), 0);
 }
 
 bool PremiumOrbs::spend(int amount)
 {
-	if(amount < 0 || amount > count())
+	const int held = count();
+	if(amount < 0 || amount > held)
 		return false;
-	set(orbs - amount);
+	orbs = held - amount;
 	return true;
 }
 
 void PremiumOrbs::add(int amount)
 {
-	set(std::max(VantoUtil::addInRange(count(), amount), 0));
-}
-
-void PremiumOrbs::load()
-{
-	Data saved;
-	if(VantoUtil::getValueFromUserDefault(key, VantoUtil::Number, saved))
-		orbs = std::max(saved.number(), 0);
-	else
-		set(firstCount);
+	orbs = std::max(VantoUtil::addInRange(count(), amount), 0);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-// The rainbow orbs that refill stocks. Their count is asked for in every frame, so it is kept in memory.
+// The rainbow orbs that refill stocks; a new player has ten.
 class PremiumOrbs
 {
 public:
@@ -8,6 +8,4 @@ public:
 	// False, and nothing is spent, when there are fewer.
 	static bool spend(int amount);
 	static void add(int amount);
-	// Reads the save again; once at the start.
-	static void load();
 };

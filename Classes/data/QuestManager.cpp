@@ -4,7 +4,7 @@
 #include "GameDebugManager.h"
 #include "MasterTable.h"
 #include "Random.h"
-#include "SavedInt.h"
+#include "Saved.h"
 
 #include <algorithm>
 
@@ -46,15 +46,15 @@ const Chapter& chapterRow(int chapter)
 	return chapters[chapter > 0 && chapter < std::ssize(chapters) ? static_cast<size_t>(chapter) : 0];
 }
 
-SavedInt savedProgress(int chapter, int stage)
+Saved<int> savedProgress(int chapter, int stage)
 {
-	return SavedInt("SAVED_KEY_QUEST_CLEAR_STATE_" + std::to_string(chapter) + "_" + std::to_string(stage));
+	return Saved<int>("SAVED_KEY_QUEST_CLEAR_STATE_" + std::to_string(chapter) + "_" + std::to_string(stage));
 }
 
 // The two numbers stand side by side: chapter 1 stage 12 and chapter 11 stage 2 share their key.
-SavedInt savedRareItem(int chapter, int stage)
+Saved<int> savedRareItem(int chapter, int stage)
 {
-	return SavedInt("SKQORIK" + std::to_string(chapter) + std::to_string(stage));
+	return Saved<int>("SKQORIK" + std::to_string(chapter) + std::to_string(stage));
 }
 
 // The last chapter whose first stage is open, without a gap from `first` on.
@@ -115,7 +115,7 @@ int QuestManager::getQuestStageProgress(int chapter, int stage)
 
 int QuestManager::setQuestStageProgress(int chapter, int stage, int value)
 {
-	const SavedInt saved = savedProgress(chapter, stage);
+	const Saved<int> saved = savedProgress(chapter, stage);
 	const int before = saved;
 	if(value > before)
 		saved = value;

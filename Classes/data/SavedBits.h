@@ -1,13 +1,13 @@
 #pragma once
 
-#include "SavedInt.h"
+#include "Saved.h"
 
 // Switches that can only be turned on, kept as the bits of one saved number. It has 32; a higher one counts anew from
 // the first.
 class SavedBits
 {
 public:
-	explicit SavedBits(SavedInt number) : number_(std::move(number)) {}
+	explicit SavedBits(Saved<int> number) : number_(std::move(number)) {}
 
 	bool has(int index) const { return number_ & bit(index); }
 	void add(int index) const
@@ -19,5 +19,5 @@ public:
 private:
 	static constexpr int bit(int index) { return static_cast<int>(1u << (index & 31)); }
 
-	SavedInt number_;
+	Saved<int> number_;
 };

@@ -3,7 +3,7 @@
 #include "ItemManager.h"
 #include "MasterTable.h"
 #include "QuestManager.h"
-#include "SavedInt.h"
+#include "Saved.h"
 #include "VantoGameData.h"
 
 #include <algorithm>
@@ -13,7 +13,7 @@ namespace {
 constexpr int toolWidth = 6;
 constexpr int stageCleared = 2;
 constexpr std::string_view openedKey = "SAVED_KEY_SHOP_INST_OPENED_INFO";
-const SavedInts savedLevels("SAVED_KEY_SHOP_ITEM_STATE");
+const SavedFamily<int> savedLevels("SAVED_KEY_SHOP_ITEM_STATE");
 
 struct Kind
 {

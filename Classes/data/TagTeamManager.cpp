@@ -1,6 +1,6 @@
 #include "TagTeamManager.h"
 #include "CharaManager.h"
-#include "SavedInt.h"
+#include "Saved.h"
 
 #include <algorithm>
 #include <set>
@@ -8,7 +8,7 @@
 namespace {
 constexpr int members = CharaManager::mainCharacters;
 
-const SavedInts savedLevels("TGLV");
+const SavedFamily<int> savedLevels("TGLV");
 // Far above what draws can give; a foreign save may say more than battles can count with.
 constexpr int largestLevel = 9999;
 

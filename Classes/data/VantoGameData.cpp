@@ -3,7 +3,7 @@
 #include "Clock.h"
 #include "ItemManager.h"
 #include "QuestManager.h"
-#include "SavedInt.h"
+#include "Saved.h"
 #include "ShopManager.h"
 
 #include <algorithm>
@@ -12,24 +12,27 @@
 
 namespace {
 constexpr int firstMoney = 999999;
-constexpr int secondsOfDay = 86400;
+constexpr uint32_t secondsOfDay = 86400;
 constexpr int fastItemMaximum = 6;
 constexpr int internalGameVersion = 54;
 constexpr int stageCleared = 2;
 
-const SavedInt savedMoney("SAVED_KEY_GAME_MONEY");
-const SavedInt savedWorldLine("SAVED_KEY_CURRENT_WORLD_LINE");
-const SavedInt savedChapter("SAVED_KEY_SELECTED_CHAP_ID");
-const SavedInt savedDifficulty("SKDIFF");
-const SavedInt savedFastItems("SAVED_KEY_HOUCHI_FAST_COUNT");
-const SavedInt savedIdleLevel("SAVED_KEY_SHOME_HOUCHI_LV");
-const SavedInt savedFurnaceLevel("SAVED_KEY_SHOME_REIRO_LV");
-const SavedInt savedHarunoLevel("HARULV");
+constexpr int lastWorldLine = 2;
+// Those of world lines 0 and 1; whatever comes later is told in world line 2.
+constexpr std::array lastChapters = {3, 8};
+// The story's speeds and volumes end here, wherever the save comes from.
+constexpr int highestSetting = 7;
 
-constexpr std::string_view levelsKey = "SAVED_KEY_GAME_SAVE_DATA";
-constexpr std::string_view superModeKey = "SAVED_KEY_CHARA_SUPER_MODE_INFO";
-constexpr std::string_view eventConfigKey = "SAVED_KEY_EVENT_CONFIG";
-constexpr std::string_view handOverKey = "SAVED_KEY_PLAY_EVENT_INFO";
+const Saved<int> savedMoney("SAVED_KEY_GAME_MONEY", firstMoney);
+const Saved<int> savedWorldLine("SAVED_KEY_CURRENT_WORLD_LINE");
+const Saved<int> savedChapter("SAVED_KEY_SELECTED_CHAP_ID");
+const Saved<int> savedFastItems("SAVED_KEY_HOUCHI_FAST_COUNT");
+const Saved<int> savedIdleLevel("SAVED_KEY_SHOME_HOUCHI_LV");
+const Saved<int> savedFurnaceLevel("SAVED_KEY_SHOME_REIRO_LV");
+const Saved<int> savedHarunoLevel("HARULV");
+const Saved<Params> savedLevels("SAVED_KEY_GAME_SAVE_DATA");
+const Saved<Params> savedSuperMode("SAVED_KEY_CHARA_SUPER_MODE_INFO");
+const Saved<Params> savedHandOver("SAVED_KEY_PLAY_EVENT_INFO");
 
 // The goods of the shop whose levels the home's formulas follow.
 enum Goods
@@ -39,42 +42,77 @@ enum Goods
 	Furnace = 3,
 };
 
-struct TimeStamp
-{
-	std::string_view key;
-	int VantoGameData::*member = nullptr;
-	// How long before now a stamp begins that was never saved.
-	int secondsBefore = 0;
-};
-
-constexpr std::array timeStamps = {
-	TimeStamp{"SAVED_KEY_HOME_MATERIAL_TIME_STAMP", &VantoGameData::materialTimeStamp, 0},
-	TimeStamp{"SAVED_KEY_HOME_FEED_TIME_STAMP", &VantoGameData::feedTimeStamp, 0},
-	TimeStamp{"SAVED_KEY_CHARA_SUPER_TIME_STAMP", &VantoGameData::superTimeStamp, 0},
-	TimeStamp{"SAVED_KEY_AD_WATCH_TIME_STAMP_1", &VantoGameData::adWatchTimeStamp1, secondsOfDay},
-	TimeStamp{"SAVED_KEY_AD_WATCH_TIME_STAMP_2", &VantoGameData::adWatchTimeStamp2, secondsOfDay},
-};
-
-struct ConfigField
+// One number of a record that is saved as a map.
+template <class Record>
+struct Field
 {
 	std::string_view name;
-	int GAME_EVENT_CONFIG::*member = nullptr;
+	int Record::*member = nullptr;
 };
 
-constexpr int lastWorldLine = 2;
-
-// The story's speeds and volumes end here, wherever the save comes from.
-constexpr int highestSetting = 7;
+constexpr std::array superModeFields = {Field<CHARA_SUPER_MODE>{"charaId", &CHARA_SUPER_MODE::charaId},
+	Field<CHARA_SUPER_MODE>{"count", &CHARA_SUPER_MODE::count},
+	Field<CHARA_SUPER_MODE>{"prevCharaId", &CHARA_SUPER_MODE::prevCharaId}};
 
 constexpr std::array configFields = {
-	ConfigField{"isAutoPage", &GAME_EVENT_CONFIG::isAutoPage},
-	ConfigField{"debugFastPage", &GAME_EVENT_CONFIG::debugFastPage},
-	ConfigField{"textSpeedType", &GAME_EVENT_CONFIG::textSpeedType},
-	ConfigField{"autoPageSpeedType", &GAME_EVENT_CONFIG::autoPageSpeedType},
-	ConfigField{"seVolume", &GAME_EVENT_CONFIG::seVolume},
-	ConfigField{"bgmVolume", &GAME_EVENT_CONFIG::bgmVolume},
-	ConfigField{"voiceVolume", &GAME_EVENT_CONFIG::voiceVolume},
+	Field<GAME_EVENT_CONFIG>{"isAutoPage", &GAME_EVENT_CONFIG::isAutoPage},
+	Field<GAME_EVENT_CONFIG>{"debugFastPage", &GAME_EVENT_CONFIG::debugFastPage},
+	Field<GAME_EVENT_CONFIG>{"textSpeedType", &GAME_EVENT_CONFIG::textSpeedType},
+	Field<GAME_EVENT_CONFIG>{"autoPageSpeedType", &GAME_EVENT_CONFIG::autoPageSpeedType},
+	Field<GAME_EVENT_CONFIG>{"seVolume", &GAME_EVENT_CONFIG::seVolume},
+	Field<GAME_EVENT_CONFIG>{"bgmVolume", &GAME_EVENT_CONFIG::bgmVolume},
+	Field<GAME_EVENT_CONFIG>{"voiceVolume", &GAME_EVENT_CONFIG::voiceVolume},
 };
+
+template <class Record, size_t count>
+Params asMap(const Record& record, const std::array<Field<Record>, count>& fields)
+{
+	Params map;
+	for(const Field<Record>& field : fields)
+		map[std::string(field.name)] = record.*field.member;
+	return map;
+}
+
+const Saved<Params> savedEventConfig("SAVED_KEY_EVENT_CONFIG", asMap(GAME_EVENT_CONFIG(), configFields));
+
+template <class Record, size_t count>
+Record fromMap(const Params& map, const std::array<Field<Record>, count>& fields)
+{
+	Record record;
+	for(const Field<Record>& field : fields)
+		record.*field.member = valueOf(map, field.name).number();
+	return record;
+}
+
+// Without its home the game could not begin. A damaged place is found again from what the player has played: it is no
+// reason to send anyone back to the first chapter.
+void findPlaceInStory()
+{
+	if(savedChapter.isDamaged())
+		savedChapter = QuestManager::sharedManager().getLatestChapterNumber();
+	if(savedWorldLine.isDamaged())
+	{
+		const auto isLater = [](int last) { return VantoGameData::getSelectedChapId() > last; };
+		savedWorldLine = static_cast<int>(std::count_if(lastChapters.begin(), lastChapters.end(), isLater));
+	}
+	else if(savedWorldLine <= 0 || savedWorldLine > lastWorldLine)
+		savedWorldLine = 0;
+}
+
+// Only what was never saved begins now: recovery and rewards earned while away survive a restart.
+void startClocks()
+{
+	const auto begin = [](const Saved<int>& stamp, uint32_t moment) {
+		if(!stamp)
+			stamp = static_cast<int>(moment);
+	};
+	const auto now = static_cast<uint32_t>(Clock::unixTime());
+	for(const Saved<int>& stamp :
+		{VantoGameData::materialTimeStamp, VantoGameData::feedTimeStamp, VantoGameData::superTimeStamp})
+		begin(stamp, now);
+	for(const Saved<int>& stamp : {VantoGameData::adWatchTimeStamp1, VantoGameData::adWatchTimeStamp2})
+		begin(stamp, now - secondsOfDay);
+}
 
 // A level as asked for, or the one that the player has reached, never above the goods' highest.
 int goodsLevel(int kind, int level)
@@ -97,6 +135,13 @@ int entry(const Table& table, int index, int otherwise)
 }
 }
 
+const Saved<int> VantoGameData::materialTimeStamp("SAVED_KEY_HOME_MATERIAL_TIME_STAMP");
+const Saved<int> VantoGameData::feedTimeStamp("SAVED_KEY_HOME_FEED_TIME_STAMP");
+const Saved<int> VantoGameData::superTimeStamp("SAVED_KEY_CHARA_SUPER_TIME_STAMP");
+const Saved<int> VantoGameData::adWatchTimeStamp1("SAVED_KEY_AD_WATCH_TIME_STAMP_1");
+const Saved<int> VantoGameData::adWatchTimeStamp2("SAVED_KEY_AD_WATCH_TIME_STAMP_2");
+const Saved<int> VantoGameData::rouletteDifficulty("SKDIFF");
+
 VantoGameData& VantoGameData::sharedManager()
 {
 	static Ref<VantoGameData> manager(new VantoGameData);
@@ -116,69 +161,27 @@ void VantoGameData::initGameData()
 	data.maxLvAlertShown = 0;
 	data.loseHintIndex = 0;
 
-	Data saved;
-	if(VantoUtil::getValueFromUserDefault("SAVED_KEY_GAME_MONEY", VantoUtil::Number, saved))
-	{
-		data.gameMoney = saved.number();
-		if(data.gameMoney < -1)
-			setGameMoney(-std::max(data.gameMoney, -std::numeric_limits<int>::max()));
-	}
-	else
-		setGameMoney(firstMoney);
-
-	// A new save gets the first one written into it.
-	data.currentWorldLine = savedWorldLine;
-	if(data.currentWorldLine <= 0 || data.currentWorldLine > lastWorldLine)
-		setCurrentWorldLine(0);
-
-	saved = {};
-	VantoUtil::getValueFromUserDefault(levelsKey, VantoUtil::Map, saved);
-	if(const Params& levels = saved.map(); !levels.empty())
-	{
-		data.hounouLv = valueOf(levels, "hounouLv").number();
-		data.cItemLv = valueOf(levels, "cItemLv").number();
-		data.feedLv = valueOf(levels, "feedLv").number();
-	}
-	else
-	{
-		data.hounouLv = data.cItemLv = data.feedLv = 1;
-		saveGameData();
-	}
-
-	// Only what was never saved begins now: recovery and rewards earned while away must survive a restart.
-	const int now = static_cast<int>(Clock::unixTime());
-	for(const TimeStamp& stamp : timeStamps)
-	{
-		const int value = VantoUtil::getIntValueUserDefault(stamp.key);
-		data.*stamp.member = value ? value : now - stamp.secondsBefore;
-	}
-
-	saved = {};
-	VantoUtil::getValueFromUserDefault(superModeKey, VantoUtil::Map, saved);
-	if(const Params& mode = saved.map(); !mode.empty())
-	{
-		data.superCharaId = valueOf(mode, "charaId").number();
-		data.superCount = valueOf(mode, "count").number();
-		data.superPrevCharaId = valueOf(mode, "prevCharaId").number();
-	}
-	else
-	{
-		data.superCharaId = data.superCount = data.superPrevCharaId = 0;
-		saveCharaSuperModeState();
-	}
-
-	data.rouletteDifficulty = savedDifficulty;
+	if(!savedMoney.exists())
+		savedMoney = firstMoney;
+	else if(savedMoney < -1)
+		savedMoney = -std::max(savedMoney.get(), -std::numeric_limits<int>::max());
+	findPlaceInStory();
+	// Nothing here reads them, but they belong to a save.
+	if(!savedLevels.exists())
+		savedLevels = {{"hounouLv", 1}, {"cItemLv", 1}, {"feedLv", 1}};
+	startClocks();
+	if(!savedSuperMode.exists())
+		saveCharaSuperModeState({});
 	resetCrossSceneInfo();
 }
 
 int VantoGameData::getGameMoney()
 {
-	return sharedManager().gameMoney;
+	return savedMoney;
 }
 
 void VantoGameData::setGameMoney(int amount)
 {
-	sharedManager().gameMoney = amount;
 	savedMoney = amount;
 }
 
@@ -190,12 +193,11 @@ int VantoGameData::addGameMoney(int delta)
 
 int VantoGameData::getCurrentWorldLine()
 {
-	return sharedManager().currentWorldLine;
+	return savedWorldLine;
 }
 
 void VantoGameData::setCurrentWorldLine(int worldLine)
 {
-	sharedManager().currentWorldLine = worldLine;
 	savedWorldLine = worldLine;
 }
 
@@ -214,47 +216,29 @@ int VantoGameData::getInternalGameVersion()
 	return internalGameVersion;
 }
 
-void VantoGameData::saveGameData()
+CHARA_SUPER_MODE VantoGameData::getCharaSuperModeState()
 {
-	const VantoGameData& data = sharedManager();
-	VantoUtil::setValueToUserDefault(levelsKey,
-		Params{{"hounouLv", data.hounouLv}, {"cItemLv", data.cItemLv}, {"feedLv", data.feedLv}}, VantoUtil::Map);
+	return fromMap(savedSuperMode, superModeFields);
 }
 
-void VantoGameData::saveCharaSuperModeState()
+void VantoGameData::saveCharaSuperModeState(const CHARA_SUPER_MODE& mode)
 {
-	const VantoGameData& data = sharedManager();
-	VantoUtil::setValueToUserDefault(superModeKey,
-		Params{{"charaId", data.superCharaId}, {"count", data.superCount}, {"prevCharaId", data.superPrevCharaId}},
-		VantoUtil::Map);
+	savedSuperMode = asMap(mode, superModeFields);
 }
 
 GAME_EVENT_CONFIG VantoGameData::getEventConfig()
 {
-	GAME_EVENT_CONFIG config;
-	Data saved;
-	if(!VantoUtil::getValueFromUserDefault(eventConfigKey, VantoUtil::Map, saved))
-	{
-		setEventConfig(config);
-		return config;
-	}
-	for(const ConfigField& field : configFields)
-		config.*field.member = std::clamp(valueOf(saved.map(), field.name).number(), 0, highestSetting);
+	if(!savedEventConfig.exists())
+		setEventConfig({});
+	auto config = fromMap(savedEventConfig, configFields);
+	for(const auto& field : configFields)
+		config.*field.member = std::clamp(config.*field.member, 0, highestSetting);
 	return config;
 }
 
 void VantoGameData::setEventConfig(const GAME_EVENT_CONFIG& config)
 {
-	Params map;
-	for(const ConfigField& field : configFields)
-		map[std::string(field.name)] = config.*field.member;
-	VantoUtil::setValueToUserDefault(eventConfigKey, map, VantoUtil::Map);
-}
-
-void VantoGameData::setRouletteDifficulty(int difficulty)
-{
-	sharedManager().rouletteDifficulty = difficulty;
-	savedDifficulty = difficulty;
+	savedEventConfig = asMap(config, configFields);
 }
 
 int VantoGameData::getHouchiFastItemCount()
@@ -357,18 +341,15 @@ bool VantoGameData::isWorldLine_2_Clear()
 
 void VantoGameData::saveEventInfoForCrossScene(int eventCase, std::string_view eventFilePath, std::string_view context)
 {
-	VantoUtil::setValueToUserDefault(handOverKey,
-		Params{{"eventCase", eventCase}, {"eventFilePath", eventFilePath}, {"context", context}}, VantoUtil::Map);
+	savedHandOver = {{"eventCase", eventCase}, {"eventFilePath", eventFilePath}, {"context", context}};
 }
 
 Params VantoGameData::getEventInfoForCrossScene()
 {
-	Data saved;
-	VantoUtil::getValueFromUserDefault(handOverKey, VantoUtil::Map, saved);
-	return saved.map();
+	return savedHandOver;
 }
 
 void VantoGameData::resetCrossSceneInfo()
 {
-	VantoUtil::removeValueFromUserDefault(handOverKey, VantoUtil::Map);
+	savedHandOver.remove();
 }

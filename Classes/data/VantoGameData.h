@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Data.h"
+#include "Saved.h"
 
 #include <map>
 #include <string>
@@ -41,36 +41,37 @@ struct GAME_EVENT_CONFIG
 	int voiceVolume = 4;
 };
 
-// The few values of the player that every screen needs at once, held in memory and written through; the tutorials; and
-// the small record with which one scene tells the next what to play.
+// The character whose spirit leaks at the home: who, how often still, and who before.
+struct CHARA_SUPER_MODE
+{
+	int charaId = 0;
+	int count = 0;
+	int prevCharaId = 0;
+};
+
+// The few values of the player that every screen needs; the tutorials; and the small record with which one scene tells
+// the next what to play.
 class VantoGameData : public Object
 {
 public:
 	static VantoGameData& sharedManager();
 	bool init();
-	// Loads every value; once at the start.
+	// Gives a new save its first values; once at the start.
 	static void initGameData();
 
-	int hounouLv = 0;
-	int cItemLv = 0;
-	int feedLv = 0;
-	int materialTimeStamp = 0;
-	int feedTimeStamp = 0;
-	int superTimeStamp = 0;
-	int adWatchTimeStamp1 = 0;
-	int adWatchTimeStamp2 = 0;
+	// Saved moments, in Unix seconds. Past 2038 they are negative: compare differences as unsigned numbers.
+	static const Saved<int> materialTimeStamp;
+	static const Saved<int> feedTimeStamp;
+	static const Saved<int> superTimeStamp;
+	static const Saved<int> adWatchTimeStamp1;
+	static const Saved<int> adWatchTimeStamp2;
+	// 0 normal, 1 slow, 2 very slow.
+	static const Saved<int> rouletteDifficulty;
 	// Not saved: which of the twins the detail screen showed last, whether the home told of the highest level, which
 	// help the lost battle shows next.
 	int detailPairCharaId = 0;
 	int maxLvAlertShown = 0;
 	int loseHintIndex = 0;
-	int gameMoney = 0;
-	int superCharaId = 0;
-	int superCount = 0;
-	int superPrevCharaId = 0;
-	int currentWorldLine = 0;
-	// 0 normal, 1 slow, 2 very slow.
-	int rouletteDifficulty = 0;
 
 	static int getGameMoney();
 	static void setGameMoney(int amount);
@@ -81,11 +82,11 @@ public:
 	static int getSelectedChapId();
 	static void setSelectedChapId(int chapter);
 	static int getInternalGameVersion();
-	static void saveGameData();
-	static void saveCharaSuperModeState();
+	static CHARA_SUPER_MODE getCharaSuperModeState();
+	static void saveCharaSuperModeState(const CHARA_SUPER_MODE& mode);
 	static GAME_EVENT_CONFIG getEventConfig();
 	static void setEventConfig(const GAME_EVENT_CONFIG& config);
-	static void setRouletteDifficulty(int difficulty);
+	static void setRouletteDifficulty(int difficulty) { rouletteDifficulty = difficulty; }
 	static int getHouchiFastItemCount();
 	static void addFastItemCount(int delta);
 

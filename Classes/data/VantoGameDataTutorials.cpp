@@ -1,7 +1,7 @@
 #include "CreationManager.h"
 #include "MasterTable.h"
 #include "QuestManager.h"
-#include "SavedInt.h"
+#include "Saved.h"
 #include "VantoGameData.h"
 #include "WordCode.h"
 
@@ -10,7 +10,7 @@
 namespace {
 constexpr std::string_view tablePath = "csv_data/tutorial_unlock_data.vobin";
 constexpr int tableWidth = 4;
-const SavedInts readStates("SAKTUTO");
+const SavedFamily<int> readStates("SAKTUTO");
 
 enum Term
 {
@@ -104,5 +104,7 @@ void VantoGameData::setTutorialReadState(int id)
 
 int VantoGameData::getTutorialReadState(int id)
 {
-	return readStates[id];
+	// Only reading saves anything here, so that a damaged value says the same.
+	const Saved<int> state = readStates[id];
+	return state.isDamaged() ? 1 : state.get();
 }

@@ -1,7 +1,7 @@
 #include "YoikuManager.h"
 #include "CharaManager.h"
 #include "MasterTable.h"
-#include "SavedInt.h"
+#include "Saved.h"
 #include "VantoGameData.h"
 #include "VantoStringParser.h"
 
@@ -9,8 +9,8 @@
 #include <array>
 
 namespace {
-const SavedInts savedCharms("GFST");
-const SavedInts savedFoods("FDIS");
+const SavedFamily<int> savedCharms("GFST");
+const SavedFamily<int> savedFoods("FDIS");
 
 // What a damaged or foreign save may hold at most.
 constexpr int largestLevel = 10;

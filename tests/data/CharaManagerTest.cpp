@@ -2,7 +2,7 @@
 #include "FesEventManager.h"
 #include "GameDebugManager.h"
 #include "Random.h"
-#include "SavedInt.h"
+#include "Saved.h"
 #include "SmallPackage.h"
 #include "VantoGameData.h"
 
@@ -98,18 +98,18 @@ TEST_F(Characters, JoinByWorldLine)
 	EXPECT_EQ(CharaManager::getValidDefaultCharaId(2), 8);
 	EXPECT_TRUE(CharaManager::isJoinedChara(33)) << "bit 1 of 32";
 
-	VantoGameData::sharedManager().currentWorldLine = 1;
+	VantoGameData::setCurrentWorldLine(1);
 	EXPECT_FALSE(CharaManager::isJoinedChara(8));
 	CharaManager::execInitVer2DefaultChara();
 	EXPECT_EQ(CharaManager::getValidGameCharaList(), (std::vector<int>{10, 11, 12}));
 	EXPECT_TRUE(CharaManager::isJoinedChara(20));
 
-	VantoGameData::sharedManager().currentWorldLine = 2;
+	VantoGameData::setCurrentWorldLine(2);
 	EXPECT_EQ(CharaManager::getValidGameCharaList().size(), 12u);
 	EXPECT_TRUE(CharaManager::isJoinedChara(20));
 	EXPECT_FALSE(CharaManager::isJoinedChara(13));
 
-	VantoGameData::sharedManager().currentWorldLine = 3;
+	VantoGameData::setCurrentWorldLine(3);
 	EXPECT_FALSE(CharaManager::isJoinedChara(1));
 }
 

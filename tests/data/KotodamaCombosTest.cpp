@@ -42,11 +42,11 @@ TEST_F(Combos, Rows)
 	EXPECT_EQ(manager_.getKtComboFromId(9)->effect, (KT_ATTR_KEY_VAL{15, 3, 0})) << "a word of tag teams only";
 	EXPECT_EQ(manager_.getKtComboFromId(41), nullptr);
 
-	VantoGameData::sharedManager().currentWorldLine = 1;
+	VantoGameData::setCurrentWorldLine(1);
 	manager_.loadAllKtComboInfo();
 	EXPECT_EQ(manager_.ktComboList().size(), 1u);
 	EXPECT_NE(manager_.getKtComboFromId(41), nullptr);
-	VantoGameData::sharedManager().currentWorldLine = 2;
+	VantoGameData::setCurrentWorldLine(2);
 	manager_.loadAllKtComboInfo();
 	EXPECT_EQ(manager_.ktComboList().size(), 6u);
 }

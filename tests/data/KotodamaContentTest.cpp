@@ -73,7 +73,7 @@ TEST_F(CardContent, EverybodyCarriesTwoCards)
 	for(const int worldLine : {0, 1, 2})
 		for(const int helper : CharaManager::getAllSubCharaIds())
 		{
-			VantoGameData::sharedManager().currentWorldLine = worldLine;
+			VantoGameData::setCurrentWorldLine(worldLine);
 			manager_.clearAllKotodamaInfo(true);
 			manager_.addLoadHelperCharaKotodamaInfo(helper);
 			EXPECT_FALSE(manager_.getCharaCachedKtId(helper).empty()) << helper << " in world line " << worldLine;
@@ -84,7 +84,7 @@ TEST_F(CardContent, CombosOfEveryWorldLine)
 {
 	for(const int worldLine : {0, 1, 2})
 	{
-		VantoGameData::sharedManager().currentWorldLine = worldLine;
+		VantoGameData::setCurrentWorldLine(worldLine);
 		manager_.loadAllKtComboInfo();
 		// A battle outside of a quest offers these.
 		for(const int id : {41, 44, 52, 59, 60, 66})

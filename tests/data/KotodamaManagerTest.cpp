@@ -1,7 +1,7 @@
 #include "KotodamaManager.h"
 #include "ByteWriter.h"
 #include "CharaManager.h"
-#include "SavedInt.h"
+#include "Saved.h"
 #include "SmallPackage.h"
 #include "VantoGameData.h"
 
@@ -106,7 +106,7 @@ TEST_F(Cards, EquippedCardsComeFirst)
 TEST_F(Cards, HelpersBringTheCardsOfTheirWorldLine)
 {
 	manager_.loadSingleKotodamaInfo(21);
-	VantoGameData::sharedManager().currentWorldLine = 1;
+	VantoGameData::setCurrentWorldLine(1);
 	manager_.addLoadHelperCharaKotodamaInfo(1);
 	EXPECT_EQ(loaded(), (Ids{16, 21}));
 }
@@ -120,7 +120,7 @@ TEST_F(Cards, ObtainedCardsAreRemembered)
 	EXPECT_FALSE(KotodamaManager::getKotodamaInfoFromId(18)->isObtained);
 	manager_.onObtainKotodama(18);
 	EXPECT_TRUE(KotodamaManager::getKotodamaInfoFromId(18)->isObtained);
-	EXPECT_EQ(SavedInt("KTI18").get(), 1);
+	EXPECT_EQ(Saved<int>("KTI18").get(), 1);
 	EXPECT_EQ(loaded().size(), 6u) << "an unknown card is saved, but makes no row";
 
 	CharaManager::sharedManager().getCharaBaseInfo(2).blackKtId = 21;
@@ -130,7 +130,7 @@ TEST_F(Cards, ObtainedCardsAreRemembered)
 
 TEST_F(Cards, Enemies)
 {
-	SavedInt("KTI1").set(1);
+	Saved<int>("KTI1").set(1);
 	manager_.loadEnemyKtDataFromIds({3, 1, 9});
 	EXPECT_EQ(manager_.enemyKotodama().count(), 2);
 	EXPECT_FALSE(KotodamaManager::getEnemyKtFromId(1)->isObtained) << "the player's card 1 is another one";

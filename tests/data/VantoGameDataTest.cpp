@@ -35,7 +35,7 @@ TEST_F(GameState, ANewSave)
 	EXPECT_THAT(VantoGameData::getEventInfoForCrossScene(), IsEmpty());
 	EXPECT_EQ(saved("SAVED_KEY_GAME_MONEY"), 999999);
 	EXPECT_EQ(VantoGameData::getSelectedChapId(), 1);
-	EXPECT_EQ(data.hounouLv + data.cItemLv + data.feedLv, 3);
+	EXPECT_EQ(valueOf(Saved<Params>("SAVED_KEY_GAME_SAVE_DATA").get(), "feedLv"), 1);
 	EXPECT_EQ(data.adWatchTimeStamp1, now - day);
 	const GAME_EVENT_CONFIG config = VantoGameData::getEventConfig();
 	EXPECT_EQ(config.textSpeedType, 3);
@@ -92,7 +92,18 @@ TEST_F(GameState, TimeStampsSurviveARestart)
 	EXPECT_EQ(data.materialTimeStamp, now);
 	EXPECT_EQ(data.superTimeStamp, now);
 	EXPECT_EQ(data.adWatchTimeStamp2, now - day);
-	EXPECT_EQ(saved("SAVED_KEY_CHARA_SUPER_TIME_STAMP"), 0);
+	// And so must the first start's own.
+	Clock::setManual(now + day);
+	VantoGameData::initGameData();
+	EXPECT_EQ(data.materialTimeStamp, now);
+
+	// In 2038 the seconds pass the largest number.
+	constexpr int64_t later = (int64_t(1) << 31) + 50;
+	VantoDBUtil::removeSaveData(VantoDBUtil::saveName);
+	Clock::setManual(later);
+	VantoGameData::initGameData();
+	EXPECT_EQ(static_cast<uint32_t>(later) - static_cast<uint32_t>(data.materialTimeStamp), 0u);
+	EXPECT_EQ(static_cast<uint32_t>(later) - static_cast<uint32_t>(data.adWatchTimeStamp1), uint32_t(day));
 }
 
 TEST_F(GameState, LevelsOfTheHome)

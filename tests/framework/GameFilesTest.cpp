@@ -86,6 +86,13 @@ TEST(MasterTables, RowsReadTheirCells)
 	Log::clear();
 	EXPECT_EQ(MasterTable("csv_data/none.vobin", 4).count(), 0);
 	EXPECT_THAT(Log::problems(), ElementsAre("missing: zul_data/csv_data/none.vobin"));
+	for(const std::string& nothing : {std::string(), numbers({0, 1}) + '\0'})
+	{
+		Log::clear();
+		package.write("zul_data/csv_data/t.vobin", nothing);
+		EXPECT_EQ(MasterTable("csv_data/t.vobin", 4).count(), 0);
+		EXPECT_THAT(Log::problems(), SizeIs(1));
+	}
 }
 
 TEST(MasterTables, ConvertedOnes)
@@ -148,6 +155,10 @@ TEST(GameFileSources, ArchivesStayInTheirFolder)
 	EXPECT_FALSE(VantoDLDataManager::checkGameDataExist("db_data/../../a.csv"));
 	EXPECT_TRUE(downloads.isResourceExist("img/b.png"));
 	EXPECT_EQ(VantoUtil::getIntValueUserDefault("key"), 5);
+
+	Log::clear();
+	downloads.unZipDLData(mixed.substr(0, mixed.size() / 2));
+	EXPECT_THAT(Log::problems(), SizeIs(1));
 }
 
 // A developer's machine takes the content from a server, and goes on with its copies when that is away.

@@ -1,6 +1,6 @@
 #include "Base64.h"
 #include "Log.h"
-#include "SavedInt.h"
+#include "Saved.h"
 #include "SmallPackage.h"
 #include "SqliteFile.h"
 #include "VantoEncrypt.h"
@@ -77,7 +77,7 @@ TEST(SaveStore, KindsAreKeptApart)
 	}
 	EXPECT_EQ(kept, "as before");
 
-	const SavedInts levels("LV_%d_X");
+	const SavedFamily<int> levels("LV_%d_X");
 	levels[3] = -7;
 	EXPECT_EQ(VantoUtil::getIntValueUserDefault("LV_3_X"), -7);
 	EXPECT_EQ(levels[4], 0);

@@ -34,7 +34,6 @@ protected:
 			"id:int,name:text,prefix:text,kind:text,exp:int,money:int,materials:text,world:int\n"
 			"1,米,kome,b,8,40,0,0\n2,石,ishi,b,0,40,0,0\n");
 		ItemManager::initItemData();
-		PremiumOrbs::load();
 	}
 	Ref<SimpleDialogYesNoView> question()
 	{

@@ -1,6 +1,5 @@
 #include "GameFiles.h"
 
-#include "Files.h"
 #include "GameEnvironmentVariables.h"
 #include "Log.h"
 #include "VantoEncrypt.h"
@@ -25,7 +24,8 @@ constexpr int effectSheets = 5;
 
 // The player's save, its copies, and the databases of downloaded tables. What stands beside them under the same name
 // with an ending is part of them.
-constexpr std::array<std::string_view, 5> databases = {"svd.db", "svd_temp.db", "svd_new.db", "data.db", "idx.db"};
+constexpr std::array<std::string_view, 6> databases = {
+	"svd.db", "svd_temp.db", "svd_new.db", "svd_damaged", "data.db", "idx.db"};
 
 std::set<std::string, std::less<>> fetchedPaths;
 
@@ -43,9 +43,12 @@ std::string joined(std::string_view folder, std::string_view name)
 std::string readPackaged(std::string_view path)
 {
 	const std::string place = joined(contentFolder, path);
+	std::string bytes = files::read(place);
 	if(!files::exists(place))
 		Log::missing(place);
-	return files::read(place);
+	else if(bytes.empty())
+		Log::error("nothing in the file " + place);
+	return bytes;
 }
 
 // A file that was fetched but couldn't be kept is still answered.
@@ -130,7 +133,7 @@ bool GameFiles::isSafeName(std::string_view path)
 	return std::none_of(parts.begin(), parts.end(), isForbidden);
 }
 
-bool GameFiles::writeGameDataFile(std::string_view path, std::string_view bytes)
+bool GameFiles::writeGameDataFile(std::string_view path, std::string_view bytes, files::Sync sync)
 {
 	if(!isSafeName(path))
 	{
@@ -138,14 +141,25 @@ bool GameFiles::writeGameDataFile(std::string_view path, std::string_view bytes)
 		return false;
 	}
 	const std::string place = files::writable() + std::string(path);
-	return files::makeFolder(place.substr(0, place.rfind('/'))) && files::write(place, bytes);
+	return files::makeFolder(place.substr(0, place.rfind('/'))) && files::write(place, bytes, sync);
+}
+
+std::vector<files::ZipEntry> GameFiles::readArchive(std::string_view archive)
+{
+	std::vector<files::ZipEntry> entries = files::unzip(archive);
+	if(entries.empty())
+		Log::error("nothing unpacked: the archive is cut, damaged or empty");
+	std::erase_if(entries, [](const files::ZipEntry& entry) {
+		return VantoUtil::findString(entry.name, "__MACOSX") || VantoUtil::findString(entry.name, ".DS_Store");
+	});
+	return entries;
 }
 
 void GameFiles::unZipDLData(std::string_view archive)
 {
-	for(const files::ZipEntry& entry : files::unzip(archive))
-		if(!VantoUtil::findString(entry.name, "__MACOSX") && !VantoUtil::findString(entry.name, ".DS_Store"))
-			writeGameDataFile(entry.name, entry.bytes);
+	for(const files::ZipEntry& entry : readArchive(archive))
+		writeGameDataFile(entry.name, entry.bytes, files::Sync::Later);
+	files::syncFolder(files::writable());
 }
 
 std::string GameFiles::createZulDataPath(std::string_view path)

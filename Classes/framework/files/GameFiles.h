@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Data.h"
+#include "Files.h"
 
 #include <string>
 #include <string_view>
@@ -28,9 +29,11 @@ std::string getResourceFullPath(std::string_view name, int kind);
 
 // --- Copies in the writable folder.
 // Makes the folders of the path, too. False when nothing was written; what was there before stays then.
-bool writeGameDataFile(std::string_view path, std::string_view bytes);
+bool writeGameDataFile(std::string_view path, std::string_view bytes, files::Sync sync = files::Sync::Now);
 // Entries that would land outside the folder, or on a save, are skipped.
 void unZipDLData(std::string_view archive);
+// What an archive holds, without what a desktop adds to it. One that is cut or damaged holds nothing.
+std::vector<files::ZipEntry> readArchive(std::string_view archive);
 // Whether a name from outside may be written below the writable folder.
 bool isSafeName(std::string_view path);
 // "/Effects/x" gives "zul_data/Effects/x".

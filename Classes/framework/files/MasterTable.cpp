@@ -44,7 +44,12 @@ std::vector<Data> GameFiles::getVormaBinaryData(std::string_view path)
 {
 	std::string bytes = getBinaryData(path, true);
 	// A missing file was already told.
-	return bytes.empty() ? std::vector<Data>() : decodeTable(std::move(bytes), path);
+	if(bytes.empty())
+		return {};
+	std::vector<Data> cells = decodeTable(std::move(bytes), path);
+	if(cells.empty())
+		Log::error("nothing in the table " + std::string(path));
+	return cells;
 }
 
 std::vector<Data> GameFiles::decodeTable(std::string bytes, std::string_view name)

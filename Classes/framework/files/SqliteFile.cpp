@@ -125,3 +125,9 @@ bool SqliteFile::run(const char* sql)
 {
 	return file_ && (sqlite3_exec(file_.get(), sql, nullptr, nullptr, nullptr) == SQLITE_OK || fails(file_.get()));
 }
+
+bool SqliteFile::isBroken() const
+{
+	const int result = sqlite3_errcode(file_.get());
+	return result == SQLITE_CORRUPT || result == SQLITE_NOTADB;
+}

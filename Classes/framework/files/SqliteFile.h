@@ -53,6 +53,8 @@ public:
 
 	bool isOpen() const { return file_ != nullptr; }
 	bool run(const char* sql);
+	// Whether what failed last did so because the file's contents are broken.
+	bool isBroken() const;
 	SqliteStatement prepare(std::string_view sql) { return {file_.get(), sql}; }
 
 private:

@@ -2,17 +2,25 @@
 
 #include "Files.h"
 #include "Log.h"
+#include "SavePages.h"
 #include "SqliteFile.h"
 
+#include <algorithm>
 #include <array>
 #include <cstdio>
+#include <filesystem>
+#include <map>
 #include <optional>
+#include <utility>
 #include <vector>
 
 namespace {
 constexpr const char* createTable =
 	"create table if not exists tbl( vkey text primary key , vtype integer, vdat blob ) ";
-constexpr std::string_view replaceRow = "replace into tbl values(?, ?, ?)";
+constexpr std::string_view replaceRow = "replace into tbl(vkey, vtype, vdat) values(?, ?, ?)";
+
+// A save on its way into the place of the player's.
+constexpr std::string_view newName = "svd_new.db";
 
 constexpr std::array<std::string_view, 10> snapshots = {"svd_chap3_end.db", "svd_chap4_end.db", "svd_chap5_end.db",
 	"svd_chap8_end.db", "svd_chap9_start.db", "svd_chap10_start.db", "svd_chap10_end.db", "svd_chap11_end.db",
@@ -30,12 +38,122 @@ void removeJournals(const std::string& path)
 		files::remove(path + ending);
 }
 
+std::vector<VantoDBUtil::News>& news()
+{
+	static std::vector<VantoDBUtil::News> waiting;
+	return waiting;
+}
+
+enum class Condition
+{
+	Sound,
+	// Nothing was ever saved in it: the first start came to its end too early.
+	Empty,
+	Broken,
+	// It can't be opened or read at the moment, which says nothing about what is in it.
+	Unknown,
+};
+
+// A sound save is whole, has its table, and nothing that would act by itself.
+Condition conditionOf(const std::string& path)
+{
+	SqliteFile file(path, SqliteFile::Open::Existing);
+	if(!file.isOpen())
+		return Condition::Unknown;
+	const auto failure = [&file] { return file.isBroken() ? Condition::Broken : Condition::Unknown; };
+	SqliteStatement check = file.prepare("pragma integrity_check(1)");
+	if(!check.next())
+		return failure();
+	if(check.text(0) != "ok")
+		return Condition::Broken;
+	SqliteStatement parts = file.prepare(
+		"select count(*), sum(type = 'table' and name = 'tbl'), sum(type in ('trigger', 'view')) from sqlite_master");
+	if(!parts.next())
+		return failure();
+	if(parts.number(0) == 0)
+		return Condition::Empty;
+	if(parts.number(1) != 1 || parts.number(2) != 0)
+		return Condition::Broken;
+	return file.prepare("select vkey, vtype, vdat from tbl limit 1").run() ? Condition::Sound : Condition::Broken;
+}
+
+std::vector<ONE_DB_DATA> readRows(const std::string& path)
+{
+	std::vector<ONE_DB_DATA> rows;
+	if(!files::exists(path))
+		return rows;
+	SqliteFile file(path, SqliteFile::Open::Existing);
+	SqliteStatement row = file.prepare("select vkey, vtype, vdat from tbl order by rowid");
+	while(row.next())
+		rows.push_back({row.text(0), row.number(1), row.text(2)});
+	return rows;
+}
+
+// SQLite stops at the first broken page, and passes over those that it no longer finds.
+std::vector<ONE_DB_DATA> readBrokenRows(const std::string& path)
+{
+	const std::vector<ONE_DB_DATA> found = readRows(path);
+	std::vector<ONE_DB_DATA> rows = rowsOnPages(files::read(path));
+	rows.insert(rows.end(), found.begin(), found.end());
+	return rows;
+}
+
+// Into a save that may have rows already.
+bool writeRows(const std::string& path, const std::vector<ONE_DB_DATA>& rows)
+{
+	SqliteFile file(path, SqliteFile::Open::OrCreate);
+	if(!file.run(createTable) || !file.run("begin"))
+		return false;
+	SqliteStatement save = file.prepare(replaceRow);
+	for(const ONE_DB_DATA& row : rows)
+		if(!save.bindText(1, row.vkey).bind(2, row.vtype).bindBytes(3, row.vdat).run())
+			return false;
+	return file.run("commit");
+}
+
+bool takePlace(const std::string& newSave, const std::string& place)
+{
+	removeJournals(place);
+	return std::rename(newSave.c_str(), place.c_str()) == 0;
+}
+
+bool setAside(const std::string& path)
+{
+	std::string copy = pathOf("svd_damaged.db");
+	for(int number = 2; files::exists(copy); ++number)
+		copy = pathOf("svd_damaged" + std::to_string(number) + ".db");
+	std::error_code failure;
+	std::filesystem::copy_file(path, copy, failure);
+	Log::error(
+		"the save is broken; " + (failure ? "it can't be copied: " + failure.message() : "it is kept as " + copy));
+	return !failure;
+}
+
+// The broken save stands in its place until the new one is whole. False when it stands there still: then nothing may be
+// written.
+bool rescue(const std::string& path)
+{
+	const std::string beside = pathOf(newName);
+	VantoDBUtil::removeSaveData(newName);
+	if(!setAside(path))
+		return false;
+	const std::vector<ONE_DB_DATA> rows = readBrokenRows(path);
+	if(!writeRows(beside, rows) || !takePlace(beside, path))
+		return false;
+	news().push_back(rows.empty() ? VantoDBUtil::News::Lost : VantoDBUtil::News::Rescued);
+	return true;
+}
+
 // The player's save, open as long as nothing replaces the file. Its changes are gathered in a log beside it, so that
 // saving doesn't wait for the disk; closing makes it one plain file again.
 struct OpenSave
 {
-	explicit OpenSave(const std::string& where) : path(where), file(path, SqliteFile::Open::OrCreate)
+	explicit OpenSave(const std::string& where) : path(where)
 	{
+		isLeftAlone = files::exists(path) && conditionOf(path) == Condition::Broken && !rescue(path);
+		if(isLeftAlone)
+			return;
+		file = SqliteFile(path, SqliteFile::Open::OrCreate);
 		if(!file.isOpen())
 			return;
 		file.run("pragma journal_mode = wal; pragma synchronous = normal");
@@ -53,6 +171,8 @@ struct OpenSave
 	OpenSave& operator=(const OpenSave&) = delete;
 
 	std::string path;
+	// Broken and impossible to replace.
+	bool isLeftAlone = false;
 	SqliteFile file;
 	SqliteStatement save;
 	SqliteStatement load;
@@ -72,7 +192,7 @@ OpenSave& currentSave()
 {
 	std::optional<OpenSave>& save = openedSave();
 	const std::string path = pathOf(VantoDBUtil::saveName);
-	if(!save || !save->file.isOpen() || save->path != path)
+	if(!save || save->path != path || (!save->file.isOpen() && !save->isLeftAlone))
 	{
 		save.reset();
 		save.emplace(path);
@@ -80,32 +200,40 @@ OpenSave& currentSave()
 	return *save;
 }
 
-// Whether the file is whole, has the save's table, and nothing that would act by itself.
-bool isSave(const std::string& path)
+using WaitingRows = std::map<std::string, ONE_DB_DATA, std::less<>>;
+
+// What is to be written. On a full disk it waits here, so that the game can go on, and is tried again with every value
+// that follows.
+WaitingRows& waitingRows()
 {
-	SqliteFile file(path, SqliteFile::Open::Existing);
-	if(!file.isOpen())
-		return false;
-	SqliteStatement check = file.prepare("pragma quick_check(1)");
-	if(!check.next() || check.text(0) != "ok")
-		return false;
-	SqliteStatement parts = file.prepare(
-		"select sum(type = 'table' and name = 'tbl'), sum(type in ('trigger', 'view')) from sqlite_master");
-	if(!parts.next() || parts.number(0) != 1 || parts.number(1) != 0)
-		return false;
-	return file.prepare("select vkey, vtype, vdat from tbl limit 1").run();
+	static WaitingRows rows;
+	static std::string folder;
+	if(folder != files::writable())
+	{
+		rows.clear();
+		folder = files::writable();
+	}
+	return rows;
 }
 
-std::vector<ONE_DB_DATA> readRows(const std::string& path)
+bool writeWaitingRows()
 {
-	std::vector<ONE_DB_DATA> rows;
-	if(!files::exists(path))
-		return rows;
-	SqliteFile file(path, SqliteFile::Open::Existing);
-	SqliteStatement row = file.prepare("select vkey, vtype, vdat from tbl");
-	while(row.next())
-		rows.push_back({row.text(0), row.number(1), row.text(2)});
-	return rows;
+	WaitingRows& rows = waitingRows();
+	while(!rows.empty())
+	{
+		const ONE_DB_DATA& row = rows.begin()->second;
+		if(!currentSave().save.bindText(1, row.vkey).bind(2, row.vtype).bindBytes(3, row.vdat).run())
+			return false;
+		rows.erase(rows.begin());
+	}
+	return true;
+}
+
+void tellOnceOfFailure()
+{
+	static bool isTold = false;
+	if(!std::exchange(isTold, true))
+		news().push_back(VantoDBUtil::News::NotSaving);
 }
 }
 
@@ -116,11 +244,18 @@ void VantoDBUtil::initSaveData()
 
 bool VantoDBUtil::setValueToUserDB(std::string_view vkey, std::string_view vdat, int vtype)
 {
-	return currentSave().save.bindText(1, vkey).bind(2, vtype).bindBytes(3, vdat).run();
+	waitingRows()[std::string(vkey)] = {std::string(vkey), vtype, std::string(vdat)};
+	const bool isSaved = writeWaitingRows();
+	if(!isSaved)
+		tellOnceOfFailure();
+	return isSaved;
 }
 
 std::string VantoDBUtil::getValueFromUserDB(std::string_view vkey, int vtype)
 {
+	const WaitingRows& waiting = waitingRows();
+	if(const auto row = waiting.find(vkey); row != waiting.end())
+		return row->second.vtype == vtype ? row->second.vdat : std::string();
 	SqliteStatement& load = currentSave().load;
 	std::string value = load.bindText(1, vkey).bind(2, vtype).next() ? load.text(0) : std::string();
 	load.reset();
@@ -129,18 +264,34 @@ std::string VantoDBUtil::getValueFromUserDB(std::string_view vkey, int vtype)
 
 void VantoDBUtil::removeValueFromUserDB(std::string_view vkey, int vtype)
 {
+	WaitingRows& waiting = waitingRows();
+	if(const auto row = waiting.find(vkey); row != waiting.end() && row->second.vtype == vtype)
+		waiting.erase(row);
 	currentSave().remove.bindText(1, vkey).bind(2, vtype).run();
+}
+
+VantoDBUtil::News VantoDBUtil::takeNews()
+{
+	if(news().empty())
+		return News::Nothing;
+	const News first = news().front();
+	news().erase(news().begin());
+	return first;
 }
 
 void VantoDBUtil::closeSaveData()
 {
+	writeWaitingRows();
 	openedSave().reset();
 }
 
 void VantoDBUtil::removeSaveData(std::string_view name)
 {
 	if(name == saveName)
+	{
+		waitingRows().clear();
 		closeSaveData();
+	}
 	files::remove(pathOf(name));
 	removeJournals(pathOf(name));
 }
@@ -149,20 +300,12 @@ bool VantoDBUtil::copySaveData(std::string_view source, std::string_view destina
 {
 	closeSaveData();
 	const std::string from = pathOf(source.empty() ? saveName : source);
-	if(files::exists(from) && !isSave(from))
+	if(files::exists(from) && conditionOf(from) != Condition::Sound)
 	{
 		Log::error("not copied, for it is no whole save: " + from);
 		return false;
 	}
-	const std::vector<ONE_DB_DATA> rows = readRows(from);
-	SqliteFile file(pathOf(destination), SqliteFile::Open::OrCreate);
-	if(!file.run(createTable) || !file.run("begin"))
-		return false;
-	SqliteStatement save = file.prepare(replaceRow);
-	for(const ONE_DB_DATA& row : rows)
-		if(!save.bindText(1, row.vkey).bind(2, row.vtype).bindBytes(3, row.vdat).run())
-			return false;
-	return file.run("commit");
+	return writeRows(pathOf(destination), readRows(from));
 }
 
 bool VantoDBUtil::initSaveDataAsRecoverSvd(int snapshot)
@@ -186,17 +329,18 @@ std::string VantoDBUtil::readSaveFile()
 
 bool VantoDBUtil::replaceSaveFile(std::string_view bytes)
 {
-	const std::string place = pathOf(saveName);
-	const std::string beside = pathOf("svd_new.db");
+	const std::string beside = pathOf(newName);
 	removeJournals(beside);
-	const bool sound = files::write(beside, bytes) && isSave(beside);
+	const bool isSound = files::write(beside, bytes) && conditionOf(beside) == Condition::Sound;
 	removeJournals(beside);
-	if(sound)
+	if(isSound)
 	{
 		closeSaveData();
-		removeJournals(place);
-		if(std::rename(beside.c_str(), place.c_str()) == 0)
+		if(takePlace(beside, pathOf(saveName)))
+		{
+			waitingRows().clear();
 			return true;
+		}
 	}
 	Log::error("the save was not replaced: the new one is broken or could not be written");
 	files::remove(beside);

@@ -18,13 +18,27 @@ class VantoDBUtil
 public:
 	static constexpr std::string_view saveName = "svd.db";
 
-	// Makes the file and its table when they aren't there.
+	// Makes the file and its table when they aren't there. A broken save is set aside as "svd_damaged.db", or with a
+	// number behind it, and whatever can still be read of it takes its place.
 	static void initSaveData();
-	// False, and a line in the log, when nothing was saved.
+	// False, and a line in the log, when it can't be saved now: it counts all the same, and is tried again with the
+	// next.
 	static bool setValueToUserDB(std::string_view vkey, std::string_view vdat, int vtype);
 	// "" when there is no such row.
 	static std::string getValueFromUserDB(std::string_view vkey, int vtype);
 	static void removeValueFromUserDB(std::string_view vkey, int vtype);
+
+	// What the player has to hear about the save. Each news is answered once.
+	enum class News
+	{
+		Nothing,
+		// The save was broken: what could be read of it was brought over, or there was nothing left.
+		Rescued,
+		Lost,
+		// What happens now can't be saved, and may be lost when the game ends.
+		NotSaving,
+	};
+	static News takeNews();
 
 	// --- Whole saves.
 	static void removeSaveData(std::string_view name);

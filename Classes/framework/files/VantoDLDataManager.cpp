@@ -29,7 +29,7 @@ bool saveTable(SqliteFile& file, std::string_view key, std::string_view data)
 {
 	std::string bytes(data);
 	VantoEncrypt::encryptoByteData(bytes);
-	return file.prepare("replace into tbl values(?, ?)").bindText(1, key).bindBytes(2, bytes).run();
+	return file.prepare("replace into tbl(vkey, vdat) values(?, ?)").bindText(1, key).bindBytes(2, bytes).run();
 }
 }
 
@@ -61,17 +61,19 @@ void VantoDLDataManager::initDataBase()
 void VantoDLDataManager::unZipDLData(std::string_view archive)
 {
 	SqliteFile tables = openTables();
+	tables.run("begin");
 	std::vector<std::string> paths;
-	for(const files::ZipEntry& entry : files::unzip(archive))
+	for(const files::ZipEntry& entry : GameFiles::readArchive(archive))
 	{
-		if(VantoUtil::findString(entry.name, "__MACOSX") || VantoUtil::findString(entry.name, ".DS_Store"))
-			continue;
 		const std::string path = removeTopDirName(entry.name);
 		if(GameFiles::isSafeName(entry.name) && VantoUtil::findString(entry.name, tableFolder))
 			saveTable(tables, path, entry.bytes);
-		else if(saveFileToWritablePath("", entry.name, entry.bytes))
+		else if(GameFiles::writeGameDataFile(entry.name, entry.bytes, files::Sync::Later))
 			paths.push_back(path);
 	}
+	tables.run("commit");
+	// Only what is safe on the disk is listed.
+	files::syncFolder(files::writable());
 	saveDLResourcePathList(paths);
 	dlResourceIndex_.insert(paths.begin(), paths.end());
 }
@@ -84,9 +86,11 @@ std::string VantoDLDataManager::removeTopDirName(std::string_view path)
 void VantoDLDataManager::saveDLResourcePathList(const std::vector<std::string>& paths)
 {
 	SqliteFile file = openIndex();
-	SqliteStatement save = file.prepare("replace into idx_tbl values(?)");
+	SqliteStatement save = file.prepare("replace into idx_tbl(vkey) values(?)");
+	file.run("begin");
 	for(const std::string& path : paths)
 		save.bindText(1, path).run();
+	file.run("commit");
 }
 
 std::string VantoDLDataManager::getGameDataFromDB(std::string_view key, bool existsOnly)

@@ -1,12 +1,14 @@
 #include "VantoUtil.h"
 
 #include "Base64.h"
+#include "Log.h"
 #include "VantoDBUtil.h"
 #include "VantoEncrypt.h"
 
 #include <algorithm>
 #include <charconv>
 #include <limits>
+#include <set>
 
 namespace {
 constexpr std::string_view entryEnd = "@";
@@ -35,6 +37,28 @@ Data readTextForm(const std::string& text, int kind)
 	return text;
 }
 
+// What is saved under a key. Something that can't be read has no text.
+struct SavedText
+{
+	std::string text;
+	bool isDamaged = false;
+};
+
+SavedText load(std::string_view key, int kind)
+{
+	const std::string stored = VantoDBUtil::getValueFromUserDB(base64::encode(key), kind);
+	std::string text = VantoEncrypt::createDecodedString(stored);
+	const bool isDamaged = text.empty() && !stored.empty() && stored != VantoEncrypt::createEncryptedString("");
+	return {std::move(text), isDamaged};
+}
+
+void tellOnceOfDamage(std::string_view key)
+{
+	static std::set<std::string, std::less<>> told;
+	if(told.emplace(key).second)
+		Log::error("the saved value " + std::string(key) + " can't be read");
+}
+
 int firstCell(const std::vector<std::string>& row)
 {
 	return row.empty() ? 0 : VantoUtil::toInt(row[0]);
@@ -49,17 +73,23 @@ void VantoUtil::setValueToUserDefault(std::string_view key, const Data& value, i
 
 bool VantoUtil::getValueFromUserDefault(std::string_view key, int kind, Data& value)
 {
-	const std::string text =
-		VantoEncrypt::createDecodedString(VantoDBUtil::getValueFromUserDB(base64::encode(key), kind));
-	if(text.empty())
+	const SavedText saved = load(key, kind);
+	if(saved.isDamaged)
+		tellOnceOfDamage(key);
+	if(saved.text.empty())
 		return false;
-	value = readTextForm(text, kind);
+	value = readTextForm(saved.text, kind);
 	return true;
 }
 
 void VantoUtil::removeValueFromUserDefault(std::string_view key, int kind)
 {
 	VantoDBUtil::removeValueFromUserDB(base64::encode(key), kind);
+}
+
+bool VantoUtil::isSavedValueDamaged(std::string_view key, int kind)
+{
+	return load(key, kind).isDamaged;
 }
 
 int VantoUtil::getIntValueUserDefault(std::string_view key)

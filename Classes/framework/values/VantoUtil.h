@@ -30,6 +30,8 @@ public:
 	// False, and `value` stays as it is, when nothing (or an empty value) is saved.
 	static bool getValueFromUserDefault(std::string_view key, int kind, Data& value);
 	static void removeValueFromUserDefault(std::string_view key, int kind);
+	// Whether something is saved there that can't be read.
+	static bool isSavedValueDamaged(std::string_view key, int kind);
 	static int getIntValueUserDefault(std::string_view key);
 	static std::string serializeHashToString(const Params& map);
 	static Params unSerializeStringToHash(std::string_view text);
