@@ -1,15 +1,21 @@
 #include "Animation.h"
 #include "BattleEffectView.h"
+#include "Canvas.h"
+#include "CommonChargeParticleView.h"
+#include "CommonEffectCreator.h"
 #include "EffectFiles.h"
 #include "GameEnvironmentVariables.h"
 #include "Http.h"
 #include "LoopbackServer.h"
+#include "Pictures.h"
 #include "Scripts.h"
+#include "SheetCache.h"
 #include "SimpleEffectLib3View.h"
 #include "SimpleFlashEffectView.h"
 #include "SmallPackage.h"
 #include "Stage.h"
 #include "VantoScreenConfig.h"
+#include "ViewHelper.h"
 
 #include <gmock/gmock.h>
 
@@ -79,6 +85,10 @@ protected:
 			Stage::shared().step();
 	}
 	static Node& object(EffectLib3BaseView* view, int id) { return *view->getTargetViewFromTagId(id); }
+	void picture(const std::string& path, double pixels) const
+	{
+		package.write(path, packing::encodePng(Canvas(pixels, pixels, 1)));
+	}
 
 	const SmallPackage package;
 	const Ref<Owner> owner = create<Owner>();
@@ -124,6 +134,37 @@ TEST_F(Timelines, ObjectsMoveTurnAndGrow)
 	EXPECT_TRUE(view->getTargetViewFromTagId(2));
 	step(3);
 	EXPECT_FALSE(view->getTargetViewFromTagId(2)) << "gone with the callback on its arrival";
+}
+
+// In the middle of a growth, too.
+TEST_F(Timelines, ExchangedPicturesKeepTheirSize)
+{
+	picture("zul_data/Effects/voeft/small.png", 8);
+	picture("zul_data/Effects/voeft/large.png", 32);
+	SimpleEffectLib3View* view = play("at 0\n SPR small.png start 10 20 1 255\n STO 1 0.2 2 2\n"
+									  "at 0.1\n SPR large.png start 0 0 1 255\nat 0.5\n STO 1 0 1 1\n");
+	step(13);
+	EXPECT_EQ(ViewHelper::getDownScale(&object(view, 1)), (Size{20, 40}));
+	step(20);
+	EXPECT_EQ(ViewHelper::getDownScale(&object(view, 1)), (Size{10, 20}));
+
+	CommonChargeParticleView* glows = owner->add(create<CommonChargeParticleView>({.sizeCoef = 0.5f}));
+	picture("glow.png", 32);
+	glows->changeEftImage("glow.png");
+	step(119);
+	EXPECT_NEAR(ViewHelper::getDownScale(glows->children()[0].get()).width, 50, 1) << "the end of its pulse";
+}
+
+TEST_F(Timelines, MessagesDriftWhileTheyShow)
+{
+	CommonEffectCreator::createCE_CutInMessage(owner.get(), "x", 100, 1, black, white, 0);
+	const Ref<Node> text = owner->children().back();
+	step(60);
+	EXPECT_EQ(text->position().x, 158);
+	step(47);
+	EXPECT_NEAR(text->position().x, 162, 0.2);
+	step(15);
+	EXPECT_THAT(owner->children(), IsEmpty());
 }
 
 TEST_F(Timelines, NothingIsDividedByZero)
@@ -255,6 +296,12 @@ TEST_F(Timelines, BattleEffectsTellWhatIsDue)
 	master.i32s({3, 20, 1, 0, 20, 2, 0, 60, 3, 0}).i32s({1, 10, 9});
 	package.write("zul_data/bt_eft/bt_eft.voed", master.bytes());
 	BtEffectManager::sharedManager().loadBtEftMaster();
+	constexpr std::string_view sheet = "Images/effect_images/ce_image_sheet.plist";
+	package.write(std::string(sheet), "<plist><dict><key>frames</key><dict><key>a.png</key><string>{{0,0},{8,8}}</"
+									  "string></dict><key>metadata</key><dict>"
+									  "<key>textureFileName</key><string>ce.png</string></dict></dict></plist>");
+	picture("Images/effect_images/ce.png", 8);
+	package.write("zul_data/Effects/all_bt_effect/bt_eft_enem.sam", "sam 1\ncanvas 10 10\nsection cut 6\n");
 	std::vector<int> hits;
 	owner->onEvent = [&](const Data& data) {
 		if(const auto* hit = data.record<BT_EFT_HIT_INFO>())
@@ -266,9 +313,11 @@ TEST_F(Timelines, BattleEffectsTellWhatIsDue)
 	EXPECT_THAT(owner->events, ElementsAre("onBtEffectSound"));
 	step(1);
 	EXPECT_THAT(hits, ElementsAre(1, 2));
+	EXPECT_TRUE(SheetCache::shared().holds(sheet));
 	step(18);
 	EXPECT_EQ(owner->events.back(), "onBtEffectRemove slash");
 	EXPECT_THAT(owner->children(), IsEmpty());
+	EXPECT_FALSE(SheetCache::shared().holds(sheet));
 
 	// A name that nobody knows ends at once.
 	owner->events.clear();

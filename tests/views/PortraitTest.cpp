@@ -115,6 +115,9 @@ TEST_F(Portraits, FullOnesAreMarkedAndPlacedByTheFace)
 	EXPECT_EQ(marks->children()[0]->position(), place);
 	view->resetEmotionImage();
 	EXPECT_TRUE(marks->children().empty());
+	FullCharaView* unmoved = root->add(create<FullCharaView>({.charaId = 8}));
+	unmoved->addEmotionImage(FullCharaView::Blush);
+	EXPECT_TRUE(unmoved->child(CharaPortrait::EmotionTag)->children().empty()) << "no place for marks";
 
 	const CHARA_MASTER_DRAW_INFO& info = CharaManager::getCharaDrawInfo(1);
 	const auto shift = static_cast<int>(

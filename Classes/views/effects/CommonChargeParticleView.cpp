@@ -41,5 +41,11 @@ void CommonChargeParticleView::changeEftColor(Colour colour)
 void CommonChargeParticleView::changeEftImage(std::string_view path)
 {
 	for(const int i : {0, 1})
-		ViewHelper::setSpriteTexture(child<Sprite>(firstGlowTag + i), path);
+	{
+		// As large as the old one, also in the middle of a pulse.
+		auto* glow = child<Sprite>(firstGlowTag + i);
+		const Size size = glow->contentSize();
+		glow->setPicture(path);
+		glow->setContentSize(size);
+	}
 }

@@ -16,12 +16,19 @@ constexpr std::string_view bandPicture = "Images/util/simple_white_alpha_poly.pn
 // Above everything that a screen holds.
 constexpr int topZ = 10000;
 
-// Pops up somewhere and goes by itself. `way` is how far it slides to the right while it shows.
-Node* show(Node* parent, const Child& child, const Flash& how, float way = 0)
+// How far something slides to the right, from its first glimpse on. It may be gone before it has arrived.
+struct Drift
+{
+	float way = 0;
+	float seconds = 0;
+};
+
+// Pops up somewhere and goes by itself.
+Node* show(Node* parent, const Child& child, const Flash& how, const Drift& drift = {})
 {
 	Node* node = flashIn(*parent, child, how);
-	if(way != 0)
-		runAfter(node, how.delay, action::moveBy(how.shownSeconds(), ViewHelper::getScalePos(way, 0)));
+	if(drift.way != 0)
+		runAfter(node, how.delay, action::moveBy(drift.seconds, ViewHelper::getScalePos(drift.way, 0)));
 	return node;
 }
 
@@ -88,9 +95,11 @@ void CommonEffectCreator::createCE_ScaleImage(std::string_view image, Node* pare
 Ref<View> CommonEffectCreator::createCE_NewTypeStar(Size size, Vec2 place, float delay, Colour colour)
 {
 	const auto layer = ViewHelper::createBaseLayer();
-	layer->flash(
+	Node* star = layer->flash(
 		{.frame = StaticEffects::getEftImagePath(13), .size = size, .centre = place, .colour = colour, .rotation = 40},
-		{.delay = delay, .fadeIn = 0.1f, .hold = 0, .growth = 2.5f});
+		{.delay = delay, .fadeIn = 0.1f, .hold = 0});
+	// It is fully grown before it has faded.
+	runAfter(star, delay, action::scaleTo(0.2f, star->scale().x * 2.5f, star->scale().y * 2.5f));
 	layer->run(afterWait(delay + 0.5f, action::remove()));
 	return layer;
 }
@@ -102,7 +111,7 @@ void CommonEffectCreator::createCE_CutInMessage(
 	show(parent, {.picture = bandPicture, .size = {320, 60}, .centre = {160, posY}, .colour = bandColour, .z = z},
 		{.delay = delay, .hold = 0.5f});
 	show(parent, {.text = text, .font = mincho, .centre = {158, posY}, .colour = textColour, .z = z},
-		{.delay = delay, .hold = 0.4f}, 4);
+		{.delay = delay, .hold = 0.4f}, {4, 0.8f});
 }
 
 Ref<View> CommonEffectCreator::createCE_CutInMessageV2(
@@ -124,7 +133,7 @@ void CommonEffectCreator::createCE_CutInMessageWithImage(
 {
 	show(parent, {.picture = imagePath, .size = imageSize, .centre = place, .z = topZ}, {.delay = delay, .hold = 0.5f});
 	show(parent, {.text = text, .font = mincho, .centre = place - Vec2{2, 0}, .colour = black, .z = topZ},
-		{.delay = delay, .hold = 0.4f}, 4);
+		{.delay = delay, .hold = 0.4f}, {4, 0.8f});
 }
 
 void CommonEffectCreator::createCE_DrawLeftWindowCutIn(
@@ -135,17 +144,18 @@ void CommonEffectCreator::createCE_DrawLeftWindowCutIn(
 			.size = {width, 40},
 			.origin = {-30, y},
 			.z = zOrder},
-		{.delay = delay, .fadeIn = 0.3f, .fadeOut = 0.3f}, 10);
+		{.delay = delay, .fadeIn = 0.3f, .fadeOut = 0.3f}, {10, 0.3f});
 	show(parent,
 		{.text = text, .font = mincho, .fontScale = 0.9f, .origin = {20, y - 10}, .colour = black, .z = zOrder},
-		{.delay = delay, .hold = 0.3f}, 10);
+		{.delay = delay, .hold = 0.3f}, {10, 0.6f});
 }
 
 void CommonEffectCreator::createCE_NotEnoughMoney(Node* parent, Vec2 place, float delay, int zOrder)
 {
 	const Flash how = {.delay = delay};
+	constexpr Drift drift = {5, 1};
 	show(parent, {.picture = "Images/common/earth_fude_window.png", .size = {84, 40}, .centre = place, .z = zOrder},
-		how, 5);
+		how, drift);
 	show(parent,
 		{.text = "不足",
 			.font = "app_fonts/grade_frame_font.fnt",
@@ -153,7 +163,7 @@ void CommonEffectCreator::createCE_NotEnoughMoney(Node* parent, Vec2 place, floa
 			.centre = place + Vec2{7, 3},
 			.colour = {255, 100, 100},
 			.z = zOrder},
-		how, 5);
+		how, drift);
 }
 
 void CommonEffectCreator::createCE_DrawFudeCutIn(Node* parent, float y1, float y2, float delay)

@@ -10,9 +10,9 @@ constexpr int glowTag = 10000;
 constexpr float pulsePeriod = 1.4f;
 }
 
-bool CommonIdleRingEffect::init(float sizeFactor)
+bool CommonIdleRingEffect::init(const Options& options)
 {
-	const float size = 100 * sizeFactor;
+	const float size = 100 * options.sizeCoef;
 	ViewHelper::setContentSize(this, size, size);
 	glowScale_ = put({.frame = StaticEffects::getEftImagePath(12),
 						 .size = {size, size},

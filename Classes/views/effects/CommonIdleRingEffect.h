@@ -6,8 +6,12 @@
 class CommonIdleRingEffect : public AlphaLayer
 {
 public:
-	// 100 points square times a factor.
-	bool init(float sizeFactor);
+	struct Options
+	{
+		// Of 100 points square.
+		float sizeCoef = 1;
+	};
+	bool init(const Options& options);
 	void startIdleAnim();
 	void stopAnim();
 	void changeEftColor(Colour colour);

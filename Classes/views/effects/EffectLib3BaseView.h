@@ -3,8 +3,8 @@
 #include "AlphaLayer.h"
 #include "EffectLib3Manager.h"
 
-// Plays a composite effect: blocks of commands that make things, move them and let them go, each at its time. Whoever
-// shows it tells it the time in every frame. What the effect makes are children of the view, found by their numbers.
+// Plays a composite effect: blocks of commands that make things, move them and let them go, each at its time. What
+// the effect makes are children of the view, found by their numbers.
 class EffectLib3BaseView : public AlphaLayer
 {
 public:

@@ -191,7 +191,12 @@ void EffectLib3BaseView::addImage(std::string_view path, ScriptArguments& argume
 	if(Node* object = id == 0 ? nullptr : getTargetViewFromTagId(id))
 	{
 		if(auto* sprite = dynamic_cast<Sprite*>(object))
-			ViewHelper::setSpriteTexture(sprite, path);
+		{
+			// As large as the old one, also for what scales it.
+			const Size size = sprite->contentSize();
+			sprite->setPicture(path);
+			sprite->setContentSize(size);
+		}
 		return;
 	}
 	const auto sprite = ViewHelper::createSimpleSprite(path, {width, height}, {});

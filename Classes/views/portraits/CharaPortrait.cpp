@@ -138,8 +138,7 @@ void CharaPortrait::execSpeak(int count, float startDelay, float interval)
 
 void CharaPortrait::setAllColorWithAnim(Colour colour, float duration, float delay)
 {
-	ActionPtr tint = action::tintTo(duration, colour);
-	run(static_cast<int>(delay * 100) > 0 ? action::sequence(action::wait(delay), std::move(tint)) : std::move(tint));
+	runAfter(this, delay, action::tintTo(duration, colour));
 }
 
 void CharaPortrait::viewFade(bool shown)

@@ -29,7 +29,7 @@ void sparks(Gallery& page, int)
 	Effects::createCE_BlackVoltex(&page, {60, top - 150}, 70, 0, pink, StaticEffects::getEftImagePath(1), 1);
 	Effects::createCE_ParticleMoveBall(&page, {120, top - 200}, {300, top - 110}, 1, 40, 30, pink, 0, 1);
 	Effects::createCE_ChargeBall(&page, {60, top - 250}, 0.7f, 0.5f, pink);
-	CommonIdleRingEffect* ring = page.add(create<CommonIdleRingEffect>(0.7f));
+	CommonIdleRingEffect* ring = page.add(create<CommonIdleRingEffect>({.sizeCoef = 0.7f}));
 	ViewHelper::setCenter(ring, 160, top - 250);
 	ring->startIdleAnim();
 	for(const int type : {1, 2})

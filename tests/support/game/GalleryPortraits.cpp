@@ -80,7 +80,6 @@ void mini(Gallery& page, int charaId)
 
 void full(Gallery& page, int charaId)
 {
-	CharaManager::loadCharaFullImageTexture(charaId);
 	everyExpression({74, 74}, [&](Size size, const std::string& caption) {
 		return putFace(
 			page, create<FullCharaView>({.charaId = charaId, .sizeCoef = 0.5f}), charaId, 0.5f, size, caption);
@@ -90,7 +89,6 @@ void full(Gallery& page, int charaId)
 // The whole standing picture, as it is, mirrored and with an outline, marks and its special face.
 void standing(Gallery& page, int charaId)
 {
-	CharaManager::loadCharaFullImageTexture(charaId);
 	const float scale = 0.17f;
 	const Size size = CharaManager::getCharaDrawInfo(charaId).fullImageSize * scale;
 	const auto make = [&](std::string_view caption) {
@@ -112,7 +110,6 @@ void robes(Gallery& page, int)
 {
 	for(int id = 1; id <= CharaManager::mainCharacters; ++id)
 	{
-		CharaManager::loadCharaNudeImageTexture(id);
 		page.put(create<NudeCharaView>({.charaId = id, .sizeCoef = 0.28f, .autoBlink = true}), {100, 100},
 				CharaManager::getCharaNameFromId(id))
 			->setFlip(id % 3 == 0);
