@@ -1,10 +1,12 @@
 #include "SoundMixer.h"
 
+#include "SoundMastering.h"
+
 #include <array>
 
 namespace packing {
 namespace {
-// How loud every sound is, before its own gain.
+// How loud every short sound is at its loudest, before its own gain.
 constexpr double usualLoudness = 0.16;
 constexpr double highestPeak = 0.8;
 
@@ -87,24 +89,13 @@ void limit(Samples& samples, double gain)
 	}
 }
 
-void trimEnd(Recording& recording)
+void trimEnd(Samples& samples)
 {
-	size_t end = recording.left.size();
-	const auto heard = [&](size_t i) {
-		return std::abs(recording.left[i]) > 0.0012F ||
-			   (!recording.right.empty() && std::abs(recording.right[i]) > 0.0012F);
-	};
-	while(end > 0 && !heard(end - 1))
-		end--;
-	const size_t fade = std::min(end, sampleCount(0.03));
-	for(Samples* side : {&recording.left, &recording.right})
-	{
-		if(side->empty())
-			continue;
-		side->resize(end);
-		for(size_t i = 0; i < fade; i++)
-			(*side)[end - 1 - i] *= static_cast<float>(i) / static_cast<float>(fade);
-	}
+	while(!samples.empty() && std::abs(samples.back()) <= 0.0012F)
+		samples.pop_back();
+	const size_t fade = std::min(samples.size(), sampleCount(0.03));
+	for(size_t i = 0; i < fade; i++)
+		samples[samples.size() - 1 - i] *= static_cast<float>(i) / static_cast<float>(fade);
 }
 }
 
@@ -162,14 +153,14 @@ Recording Mixer::finish(const Finish& finish)
 			addHall(*side, finish.hall, finish.loops, spread);
 		spread += 23;
 	}
-	const double left = loudness(recording_.left, 0.3);
-	const double right = recording_.right.empty() ? left : loudness(recording_.right, 0.3);
-	const double level = std::hypot(left, right) / std::numbers::sqrt2;
-	const double gain = level > 0 ? usualLoudness * finish.gain / level : 0;
-	limit(recording_.left, gain);
-	limit(recording_.right, gain);
-	if(!finish.loops)
-		trimEnd(recording_);
+	if(finish.loops)
+	{
+		master(recording_, finish.loudness + 20 * std::log10(std::max(finish.gain, 0.001)));
+		return std::move(recording_);
+	}
+	const double level = loudness(recording_.left, 0.3);
+	limit(recording_.left, level > 0 ? usualLoudness * finish.gain / level : 0);
+	trimEnd(recording_.left);
 	return std::move(recording_);
 }
 }

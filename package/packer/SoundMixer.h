@@ -15,11 +15,12 @@ struct Finish
 {
 	// The share of the hall's answer, 0 to 1.
 	double hall = 0.2;
-	// Against the usual loudness.
+	// Against the usual loudness of its kind.
 	double gain = 1;
-	// Its end leads back to its start.
+	// Its end leads back to its start. Only loops have two sides.
 	bool loops = false;
-	bool stereo = false;
+	// Of a loop, in LUFS.
+	double loudness = -13;
 };
 
 // The level of the loudest stretch of so many seconds, as an ear hears it: deep tones count less, sharp ones more.

@@ -21,6 +21,9 @@ constexpr ScaleRow scales[] = {
 	{"ryukyu", {0, 4, 5, 7, 11}},
 };
 
+// Of what murmurs behind a scene, in LUFS: music is louder.
+constexpr double placeLoudness = -17;
+
 // "D4", "F#3", or a number in Hz.
 std::optional<double> toPitch(std::string_view text)
 {
@@ -164,13 +167,15 @@ ScoreLayer readLayer(const SourceLine& line, const Score& score, Problems& probl
 	for(const auto& [key, value] : std::initializer_list<std::pair<std::string_view, double*>>{{"at", &layer.start},
 			{"length", &layer.note.length}, {"attack", &layer.note.attack}, {"colour", &layer.note.colour},
 			{"gain", &layer.gain}, {"pan", &layer.pan}, {"times", &times}, {"every", &layer.every},
-			{"scatter", &layer.scatter}, {"vary", &layer.vary}, {"fade", &layer.fade}, {"octave", &octave}})
+			{"scatter", &layer.scatter}, {"vary", &layer.vary}, {"fade", &layer.fade}, {"octave", &octave},
+			{"first", &layer.first}, {"last", &layer.last}})
 		settings.expect(key, *value);
 	for(size_t i = 1; i < words.size(); i++)
 		settings.read(words[i]);
 	layer.note.pitchEnd = end > 0 ? end : layer.note.pitch;
 	layer.times = static_cast<int>(std::clamp(times, 1.0, 2000.0));
 	layer.octave = static_cast<int>(octave);
+	layer.first = std::max(layer.first, 1.0);
 	for(size_t i = 1; i < parts.size(); i++)
 	{
 		const auto bar = splitWords(parts[i]);
@@ -184,7 +189,7 @@ ScoreLayer readLayer(const SourceLine& line, const Score& score, Problems& probl
 class Player
 {
 public:
-	explicit Player(const Score& score) : score_(score), mixer_(score.seconds, score.finish.stereo) {}
+	explicit Player(const Score& score) : score_(score), mixer_(score.seconds, score.finish.loops) {}
 
 	Recording play()
 	{
@@ -228,15 +233,16 @@ private:
 		}
 	}
 
-	// A melody shorter than the loop begins again until the loop is full.
+	// A melody shorter than its part of the loop begins again until that is full.
 	void playMelody(const ScoreLayer& layer)
 	{
 		const double whole = score_.seconds > 0 ? score_.seconds / score_.barSeconds : layer.bars;
-		for(double from = 0; from < whole - 0.01; from += layer.bars)
+		const double end = layer.last > 0 ? std::min(layer.last, whole) : whole;
+		for(double from = layer.first - 1; from < end - 0.01; from += layer.bars)
 		{
 			for(const auto& written : layer.notes)
 			{
-				if(from + written.start < whole - 0.001)
+				if(from + written.start < end - 0.001)
 					playNote(layer, written, from);
 			}
 		}
@@ -296,8 +302,9 @@ Score readScore(
 	score.barSeconds = beats * 60 / std::max(tempo, 1.0);
 	if(bars > 0)
 		score.seconds = bars * score.barSeconds;
+	else
+		score.finish.loudness = placeLoudness;
 	score.finish.loops = score.seconds > 0;
-	score.finish.stereo = score.finish.loops;
 	for(const auto& line : lines)
 	{
 		auto layer = readLayer(line, score, problems);

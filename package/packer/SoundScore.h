@@ -39,6 +39,9 @@ struct ScoreLayer
 	int octave = 0;
 	std::vector<ScoreNote> notes;
 	double bars = 0;
+	// The bars of the loop in which the notes are played, counted from 1; 0 = to its end.
+	double first = 1;
+	double last = 0;
 };
 
 // A sound as it is written in the texts, ready to be played.

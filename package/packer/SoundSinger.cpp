@@ -36,7 +36,7 @@ std::array<double, 3> vowelFormants(char vowel)
 	case 'i':
 		return {300, 2250, 3050};
 	case 'u':
-		return {340, 1300, 2350};
+		return {320, 1350, 2350};
 	case 'e':
 		return {490, 1900, 2600};
 	case 'o':
@@ -206,9 +206,12 @@ public:
 
 	void shape(const Mouth& mouth)
 	{
-		constexpr std::array<double, 3> widths = {85, 110, 170};
+		// A high voice has few overtones: in a narrow first formant one of them would whistle alone.
+		const std::array<double, 3> widths = {std::max(85.0, singer_.pitch * 0.9), 110, 170};
 		for(size_t i = 0; i < resonators_.size(); i++)
 			resonators_[i].tune(mouth.formants[i] / singer_.size, widths[i] * (1 + singer_.breath));
+		for(size_t i = 0; i < upper_.size(); i++)
+			upper_[i].tune(mouth.formants[i + 1] / singer_.size, widths[i + 1] * 1.5);
 		// What lies above is the same for every vowel.
 		top_[0].tune(3500 / singer_.size, 260);
 		top_[1].tune(4500 / singer_.size, 340);
@@ -230,13 +233,15 @@ public:
 		double sound =
 			tilt_(pulse) * mouth_.voice * (1 - 0.5 * singer_.breath) +
 			air * (singer_.breath * 0.16 * mouth_.voice * (0.4 + flow) + (mouth_.hiss > 0 ? 0 : mouth_.air * 0.35));
+		// Without more of its upper formants an "i" or "u" is a hum, and "zu" sounds like "zo".
+		const double clear = 9 * upper_[0].band(sound) - 4.5 * upper_[1].band(sound);
 		for(auto& resonator : resonators_)
 			sound = resonator.whole(sound);
 		for(auto& resonator : top_)
 			sound = resonator.whole(sound);
 		// Small loudspeakers swallow what makes an "i" an "i".
 		sound += (sound - warm_(sound)) * 1.6;
-		return sound + (mouth_.hiss > 0 ? hiss_[1].band(hiss_[0].band(air)) * mouth_.air * 1.1 : 0);
+		return sound + clear + (mouth_.hiss > 0 ? hiss_[1].band(hiss_[0].band(air)) * mouth_.air * 1.1 : 0);
 	}
 
 private:
@@ -245,6 +250,7 @@ private:
 	Softener tilt_;
 	Softener warm_{1000};
 	std::array<Resonator, 3> resonators_;
+	std::array<Resonator, 2> upper_;
 	std::array<Resonator, 2> top_;
 	std::array<Resonator, 2> hiss_;
 	Mouth mouth_;

@@ -1,6 +1,6 @@
 #include "AnimationSpray.h"
 #include "ContentFolder.h"
-#include "SoundMixer.h"
+#include "SoundMastering.h"
 #include "SoundScore.h"
 #include "SoundSinger.h"
 
@@ -62,6 +62,38 @@ TEST(PackedSounds, LoopEndsWhereItBegins)
 	EXPECT_LT(std::abs(recording.left.front() - recording.left.back()), 0.1);
 }
 
+TEST(PackedSounds, LoopHasTwoHalves)
+{
+	// Bars of a second. The first tone begins again in its own half only, and makes way for the octave above.
+	const auto recording = packing::playScore(scoreOf({"tempo=240", "bars=4", "scale=yo", "key=A4", "hall=0"},
+		{"koto length=0.5 last=2 | 1", "koto length=0.5 first=3 | 1'"}));
+	const double first = strength(recording.left, 440, 1, 0.4);
+	EXPECT_GT(first, 0.01);
+	EXPECT_LT(strength(recording.left, 440, 2, 0.4), first / 5);
+	EXPECT_GT(strength(recording.left, 880, 3, 0.4), first / 5);
+}
+
+TEST(PackedSounds, LoopsAreAsLoudAsTheirKind)
+{
+	// The standard's own measure: a full tone of 997 Hz on one side is -3 LUFS.
+	packing::Recording tone;
+	for(size_t i = 0; i < 3 * soundRate; i++)
+		tone.left.push_back(
+			static_cast<float>(std::sin(2 * std::numbers::pi * 997 * static_cast<double>(i) / soundRate)));
+	EXPECT_NEAR(packing::wholeLoudness(tone), -3, 0.1);
+
+	for(const char* line : {"taiko pitch=60 | X . x X", "koto gain=0.1 | 1 . 5 .", "bell pitch=3000 | X . . ."})
+	{
+		for(const auto& [length, loudness] : {std::pair("bars=3", -13), {"seconds=6", -17}})
+		{
+			const auto recording = packing::playScore(scoreOf({length}, {line}));
+			EXPECT_NEAR(packing::wholeLoudness(recording), loudness, 0.7) << line << " " << length;
+			const auto [low, high] = std::minmax_element(recording.left.begin(), recording.left.end());
+			EXPECT_LT(std::max(-*low, *high), 0.8) << line;
+		}
+	}
+}
+
 TEST(PackedSounds, NothingClipsAndNothingIsTooQuiet)
 {
 	for(const char* line : {"taiko pitch=50", "bell pitch=E7", "wind pitch=900", "wood pitch=700", "thunder pitch=90"})
@@ -84,6 +116,18 @@ TEST(PackedSounds, WordsHaveTheirLengthAndTheirOwnMelody)
 	EXPECT_GT(sentence.size(), brief.size() * 3 / 2);
 	EXPECT_NE(packing::singWord(singer, "naruhodo", 17), sentence);
 	EXPECT_EQ(packing::singWord(singer, "naruhodo", 1), sentence);
+}
+
+TEST(PackedSounds, HighVoicesAreMoreThanOneTone)
+{
+	packing::Singer child;
+	child.pitch = 300;
+	child.size = 0.8;
+	for(const auto& [vowel, upper] : {std::pair('i', 2700), {'u', 1800}})
+	{
+		const Samples samples = packing::singVowel(child, vowel, 0.6, 1);
+		EXPECT_GT(strength(samples, upper, 0.1, 0.1), strength(samples, 300, 0.1, 0.1) / 5) << vowel;
+	}
 }
 
 TEST(PackedSounds, VoicesThatTablesAskFor)

@@ -68,7 +68,7 @@ void kite(Pen& pen)
 	pen.placed(0, -6, 8, 1, [](Pen& inner) {
 		inner.box(-32, -40, 64, 78, palette::paper, 2);
 		inner.line(0).box(-30, -38, 60, 16, palette::vermilion, 0).box(-30, 22, 60, 14, palette::indigo, 0);
-		inner.canvas().text("龍", 0, 0, 42, palette::ink, Canvas::Face::Brush);
+		inner.canvas().text("竜", 0, 0, 42, palette::ink, Canvas::Face::Brush);
 	});
 }
 
