@@ -287,7 +287,7 @@ bool DrawList::repeatsItself()
 			looks_.push_back(mask.texture->look() ^ int64_t{std::bit_cast<int32_t>(part)} << 20);
 	const std::vector<Quad>& quads = orderedQuads();
 	const bool same = looks_ == lastLooks_ && quads.size() == lastQuads_.size() &&
-					  std::memcmp(quads.data(), lastQuads_.data(), quads.size() * sizeof(Quad)) == 0;
+					  (quads.empty() || std::memcmp(quads.data(), lastQuads_.data(), quads.size() * sizeof(Quad)) == 0);
 	if(!same)
 	{
 		lastLooks_ = looks_;

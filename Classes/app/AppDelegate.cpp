@@ -5,7 +5,6 @@
 #include "GachaManager.h"
 #include "GameDebugManager.h"
 #include "GameEnvironmentVariables.h"
-#include "ItemManager.h"
 #include "KotodamaManager.h"
 #include "QuestManager.h"
 #include "RootScene.h"
@@ -23,9 +22,6 @@
 namespace {
 constexpr int saveVersion = 2;
 
-const Saved<int> savedVersion("SAVED_KEY_INTERNAL_GAME_VER");
-const Saved<int> agreedVersion("SKATA");
-const Saved<std::string> playerName("SAVED_KEY_PLAYER_NAME");
 const Saved<int> isRecovered("SAVED_KEY_SVD_RECOVER_FLAG");
 
 struct Recovery
@@ -58,14 +54,13 @@ void AppDelegate::startManagers()
 	GameEnvironmentVariables::sharedManager().initEnvironmentsForDevelopment();
 	VantoDBUtil::initSaveData();
 	recoverSave();
-	savedVersion = saveVersion;
+	VantoGameData::saveVersion = saveVersion;
 
 	GameDebugManager::sharedManager().initData();
 	VantoGameData::initGameData();
 	VantoGameConfig::initGameConfig();
 	CharaManager::sharedManager().initData();
 	QuestManager::sharedManager().initData();
-	ItemManager::sharedManager().initItemData();
 	ShopManager::sharedManager().initData();
 	KotodamaManager::sharedManager().initData();
 	YoikuManager::sharedManager().initData();
@@ -79,7 +74,7 @@ void AppDelegate::recoverSave()
 	// Only a recovery writes the flag: a damaged one says that there was one, too.
 	if(isRecovered || isRecovered.isDamaged())
 		return;
-	const std::string name = playerName;
+	const std::string name = CharaManager::savedPlayerName;
 	for(const Recovery& recovery : recoveries)
 		if(recovery.name == name)
 		{
@@ -87,7 +82,7 @@ void AppDelegate::recoverSave()
 			if(VantoDBUtil::initSaveDataAsRecoverSvd(recovery.snapshot))
 			{
 				isRecovered = 1;
-				agreedVersion = 0;
+				VantoGameData::agreedVersion = 0;
 			}
 			return;
 		}

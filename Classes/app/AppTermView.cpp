@@ -6,6 +6,7 @@
 #include "ScrollView.h"
 #include "SimpleDialogView.h"
 #include "SoundProManager.h"
+#include "VantoGameData.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
@@ -96,8 +97,7 @@ void AppTermView::onAgree()
 {
 	enableButtons(false);
 	SoundProManager::sharedManager().playCommonButtonSE();
-	VantoUtil::setValueToUserDefault(
-		"SKATA", VantoUtil::getIntValueUserDefault("SAVED_KEY_INTERNAL_GAME_VER"), VantoUtil::Number);
+	VantoGameData::agreedVersion = VantoGameData::saveVersion;
 	close(agreed);
 }
 

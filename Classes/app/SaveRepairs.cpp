@@ -124,12 +124,10 @@ void repairTagTeams()
 	if(broken.empty())
 		return;
 
-	GachaManager& gacha = GachaManager::sharedManager();
-	gacha.loadGachaMasterData();
 	for(const int team : broken)
 	{
 		std::vector<int> combos;
-		for(const auto& [id, memory] : gacha.objectTable())
+		for(const auto& [id, memory] : GachaManager::sharedManager().objectTable())
 			if(memory.gachaType == 0 && memory.state >= drawn)
 				if(const auto combo = memory.spComboTable.find(team);
 					combo != memory.spComboTable.end() && combo->second)
@@ -137,7 +135,6 @@ void repairTagTeams()
 		if(!combos.empty())
 			teams.setTagTeamObtainSpComboList(team, combos);
 	}
-	gacha.unLoadGachaMasterData();
 }
 }
 

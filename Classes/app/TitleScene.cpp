@@ -34,11 +34,7 @@ float middle()
 	return VantoUtil::convert480HeightToScreenHeight(240, false);
 }
 
-bool termsAgreed()
-{
-	return VantoUtil::getIntValueUserDefault("SAVED_KEY_INTERNAL_GAME_VER") ==
-		   VantoUtil::getIntValueUserDefault("SKATA");
-}
+const Saved<std::string> transferId("SAVED_KEY_TRANSFER_ID");
 }
 
 bool TitleScene::init(const SceneStart& start)
@@ -79,7 +75,7 @@ void TitleScene::onAgreed()
 
 void TitleScene::drawTutoInfo()
 {
-	if(!termsAgreed())
+	if(!VantoGameData::termsAreAgreed())
 		return showTerms();
 
 	const float y = middle();
@@ -99,7 +95,7 @@ void TitleScene::showTerms()
 
 void TitleScene::drawFirstKiyaku()
 {
-	if(!termsAgreed())
+	if(!VantoGameData::termsAreAgreed())
 		showTerms();
 }
 
@@ -150,11 +146,9 @@ void TitleScene::drawTitle()
 
 void TitleScene::drawUserId(float top)
 {
-	Data id;
-	VantoUtil::getValueFromUserDefault("SAVED_KEY_TRANSFER_ID", VantoUtil::Text, id);
+	const std::string id = transferId;
 	put({.picture = "Images/common/common_white_rect_no_edge_h.png", .size = {140, 15}, .origin = {-15, top - 40}});
-	Label* label =
-		add(ViewHelper::createTextLabel("UID:" + (id.text().empty() ? "None" : id.text()), boldSystemFont, black, 12));
+	Label* label = add(ViewHelper::createTextLabel("UID:" + (id.empty() ? "None" : id), boldSystemFont, black, 12));
 	ViewHelper::setOrigin(label, 2, top - 40);
 }
 

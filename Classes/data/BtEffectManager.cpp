@@ -1,12 +1,11 @@
 #include "BtEffectManager.h"
 
 #include "ByteReader.h"
+#include "GameFiles.h"
 #include "Log.h"
 #include "VantoGameData.h"
 
 namespace {
-constexpr int effectKind = 7;
-
 float hundredths(ByteReader& reader)
 {
 	return static_cast<float>(reader.i32() * 0.01);
@@ -58,39 +57,45 @@ BtEffectManager& BtEffectManager::sharedManager()
 	return *manager;
 }
 
-void BtEffectManager::loadBtEftMaster()
+BtEffectManager::Master BtEffectManager::readMaster()
 {
-	effects_.clear();
-	sections_.clear();
-	std::string bytes = VantoGameData::getGameData("bt_eft.voed", effectKind);
+	Master master;
+	std::string bytes = VantoGameData::getGameData("bt_eft.voed", GameFiles::BattleEffectData);
 	// A missing file was already told.
 	if(bytes.empty())
-		return;
+		return master;
 	ByteReader reader(std::move(bytes));
 	const std::vector<std::string> names = readNames(reader);
-	sections_ = readNames(reader);
+	master.sections = readNames(reader);
 	if(!reader.good())
-		return Log::error("bt_eft.voed ends within its names");
+	{
+		Log::error("bt_eft.voed ends within its names");
+		return master;
+	}
 	for(size_t i = 0; i < names.size(); ++i)
 	{
 		BT_EFT_INFO effect = readEffect(reader);
 		if(!reader.good())
-			return Log::error("bt_eft.voed ends too early, at the effect " + names[i]);
+		{
+			Log::error("bt_eft.voed ends too early, at the effect " + names[i]);
+			break;
+		}
 		effect.eftId = static_cast<int>(i) + 1;
 		effect.eftName = names[i];
-		effects_.insert_or_assign(names[i], std::move(effect));
+		master.effects.insert_or_assign(names[i], std::move(effect));
 	}
+	return master;
 }
 
 const BT_EFT_INFO& BtEffectManager::getBtEftInfo(std::string_view name) const
 {
 	static const BT_EFT_INFO none;
-	const auto found = effects_.find(name);
-	return found == effects_.end() ? none : found->second;
+	const auto found = master_->effects.find(name);
+	return found == master_->effects.end() ? none : found->second;
 }
 
-std::string BtEffectManager::converSamIdToPrefix(int animId)
+std::string BtEffectManager::converSamIdToPrefix(int animId) const
 {
-	const std::vector<std::string>& sections = sharedManager().sections_;
+	const std::vector<std::string>& sections = master_->sections;
 	return animId > 0 && animId <= std::ssize(sections) ? sections[static_cast<size_t>(animId) - 1] : "";
 }

@@ -2,6 +2,7 @@
 
 #include "Geometry.h"
 #include "Object.h"
+#include "OnDemand.h"
 
 #include <map>
 #include <string>
@@ -48,14 +49,18 @@ public:
 	static BtEffectManager& sharedManager();
 	bool init() { return true; }
 
-	void loadBtEftMaster();
-	void clearBtEftMaster() {}
 	// An unknown name has an effect that does nothing.
 	const BT_EFT_INFO& getBtEftInfo(std::string_view name) const;
 	// The animation's section behind an id; empty for one that isn't listed.
-	static std::string converSamIdToPrefix(int animId);
+	std::string converSamIdToPrefix(int animId) const;
 
 private:
-	std::map<std::string, BT_EFT_INFO, std::less<>> effects_;
-	std::vector<std::string> sections_;
+	struct Master
+	{
+		std::map<std::string, BT_EFT_INFO, std::less<>> effects;
+		std::vector<std::string> sections;
+	};
+	static Master readMaster();
+
+	OnDemand<Master> master_{readMaster};
 };

@@ -31,17 +31,7 @@ constexpr int largestBonus = 999999;
 constexpr int largestLevel = 999;
 constexpr int largestExp = 99999999;
 
-std::string saveKey(int charaId)
-{
-	return "SAVED_KEY_CHARA_BASE_INFO" + std::to_string(charaId);
-}
-
-Params savedRecord(int charaId)
-{
-	Data saved;
-	VantoUtil::getValueFromUserDefault(saveKey(charaId), VantoUtil::Map, saved);
-	return saved.map();
-}
+const SavedFamily<Params> savedRecords("SAVED_KEY_CHARA_BASE_INFO");
 
 // What one level of power-up adds.
 enum Stat
@@ -65,7 +55,7 @@ void CharaManager::initData()
 {
 	for(int charaId = 1; charaId <= mainCharacters; ++charaId)
 	{
-		if(savedRecord(charaId).empty())
+		if(!savedRecords[charaId].exists())
 			saveCharaBaseInfo(loadCharaDefaultParam(charaId, 0));
 		initCharaLvAndParamForInsurance(charaId);
 	}
@@ -91,19 +81,17 @@ void CharaManager::saveCharaBaseInfo(const CHARA_MASTER_BASE_INFO& record)
 	// Nobody's record has no place in the save.
 	if(!record.charaId)
 		return;
-	VantoUtil::setValueToUserDefault(saveKey(record.charaId),
-		Params{
-			{"charaId", record.charaId},
-			{"add_Hp", record.add_Hp},
-			{"add_Atk", record.add_Atk},
-			{"add_Dfc", record.add_Dfc},
-			{"loveExp", record.loveExp},
-			{"loveLevel", record.loveLevel},
-			{"whiteKtId", record.whiteKtId},
-			{"blackKtId", record.blackKtId},
-			{"abilityStr", record.abilityStr},
-		},
-		VantoUtil::Map);
+	savedRecords[record.charaId] = Params{
+		{"charaId", record.charaId},
+		{"add_Hp", record.add_Hp},
+		{"add_Atk", record.add_Atk},
+		{"add_Dfc", record.add_Dfc},
+		{"loveExp", record.loveExp},
+		{"loveLevel", record.loveLevel},
+		{"whiteKtId", record.whiteKtId},
+		{"blackKtId", record.blackKtId},
+		{"abilityStr", record.abilityStr},
+	};
 }
 
 void CharaManager::saveCharaBaseInfoAsCurrent(int charaId) const
@@ -113,7 +101,7 @@ void CharaManager::saveCharaBaseInfoAsCurrent(int charaId) const
 
 CHARA_MASTER_BASE_INFO CharaManager::getSavedCharaBaseInfo(int charaId)
 {
-	const Params saved = savedRecord(charaId);
+	const Params saved = savedRecords[charaId];
 	const auto number = [&](std::string_view name, int smallest, int largest) {
 		return std::clamp(valueOf(saved, name).number(), smallest, largest);
 	};
@@ -132,7 +120,7 @@ CHARA_MASTER_BASE_INFO CharaManager::getSavedCharaBaseInfo(int charaId)
 
 int CharaManager::getSingleCharaBaseIntInfo(int charaId, int key)
 {
-	return valueOf(savedRecord(charaId), std::to_string(key)).number();
+	return valueOf(savedRecords[charaId].get(), std::to_string(key)).number();
 }
 
 CHARA_MASTER_BASE_INFO CharaManager::loadCharaDefaultParam(int charaId, int variant)

@@ -3,6 +3,7 @@
 #include "CharaDrawTable.h"
 #include "CharaRecords.h"
 #include "Object.h"
+#include "Saved.h"
 
 #include <map>
 #include <string>
@@ -141,6 +142,7 @@ public:
 	static int convertRandUkyo(int charaId);
 
 	// --- The player.
+	static const Saved<std::string> savedPlayerName;
 	static std::string getPlayerName(bool usePronoun);
 	// "MY_NAME" becomes the player's name.
 	static std::string convertPlayerNameFromTexts(std::string_view text);

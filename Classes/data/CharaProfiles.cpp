@@ -129,13 +129,13 @@ int CharaManager::convertRandUkyo(int charaId)
 	return charaId == twin && isJoinedChara(secondTwin) && Random::next() % 2 ? secondTwin : charaId;
 }
 
+const Saved<std::string> CharaManager::savedPlayerName("SAVED_KEY_PLAYER_NAME");
+
 std::string CharaManager::getPlayerName(bool usePronoun)
 {
 	if(usePronoun)
 		return "私";
-	Data name;
-	VantoUtil::getValueFromUserDefault("SAVED_KEY_PLAYER_NAME", VantoUtil::Text, name);
-	return name.text();
+	return savedPlayerName;
 }
 
 std::string CharaManager::convertPlayerNameFromTexts(std::string_view text)

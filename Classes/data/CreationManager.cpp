@@ -2,6 +2,7 @@
 
 #include "ByteReader.h"
 #include "CharaManager.h"
+#include "GameFiles.h"
 #include "ItemManager.h"
 #include "Log.h"
 #include "MasterTable.h"
@@ -13,7 +14,6 @@
 
 namespace {
 constexpr int taleWidth = 6;
-constexpr int binaryKind = 11;
 constexpr int twelfthCharacter = 12;
 const SavedFamily<int> savedStates("RCS");
 
@@ -146,7 +146,7 @@ void CreationManager::setMtgState(int mtgId, int state)
 std::map<int, MTG_RECIPE_HINT_INFO> CreationManager::getMtgRecipeHintList(int mtgId)
 {
 	std::map<int, MTG_RECIPE_HINT_INFO> hints;
-	ByteReader reader(VantoGameData::getGameData("mtg_hint.nbin", binaryKind));
+	ByteReader reader(VantoGameData::getGameData("mtg_hint.nbin", GameFiles::Lists));
 	if(!reader.size())
 		return hints;
 	constexpr size_t smallestEntry = 12;

@@ -16,7 +16,7 @@ const SavedFamily<int> savedTalks("SAVED_KEY_TALK_STATE_LIST");
 Saved<int> savedAreaTalk(int chapter, int stage, int areaId, int triggerNo)
 {
 	return Saved<int>("SKQTSL" + std::to_string(chapter) + "_" + std::to_string(stage) + "_" + std::to_string(areaId) +
-					"_" + std::to_string(triggerNo));
+					  "_" + std::to_string(triggerNo));
 }
 }
 
@@ -28,28 +28,25 @@ EventManager& EventManager::sharedManager()
 
 void EventManager::initData()
 {
-	loadEventMasterData();
-	talkIds_.clear();
-	for(const TALK_INFO& talk : getTalkMasterData(-1))
-		talkIds_[talk.scriptName] = talk.talkId;
 	// The first two count as read from the start.
 	for(const int eventId : {1, 2})
 		setEventReadFlag(eventId);
 }
 
-void EventManager::loadEventMasterData()
+std::vector<EVENT_INFO> EventManager::readEvents()
 {
-	events_.clear();
+	std::vector<EVENT_INFO> events;
 	for(const MasterRow& row : MasterTable("csv_data/event_master.vobin", eventWidth))
-		events_.push_back({row.number(0), row.number(1), EVENT_INFO::MainStory,
+		events.push_back({row.number(0), row.number(1), EVENT_INFO::MainStory,
 			VantoStringParser::replaceSomeChara(row.text(2), "鬼滅", "鬼討"), row.text(3),
 			getEventReadFlag(row.number(0))});
+	return events;
 }
 
 std::vector<EVENT_INFO> EventManager::getEventMasterData(int chapter, int eventId) const
 {
 	std::vector<EVENT_INFO> found;
-	for(const EVENT_INFO& event : events_)
+	for(const EVENT_INFO& event : *events_)
 		if(eventId >= 0)
 		{
 			if(event.eventId == eventId)
@@ -63,7 +60,7 @@ std::vector<EVENT_INFO> EventManager::getEventMasterData(int chapter, int eventI
 void EventManager::setEventReadFlag(int eventId)
 {
 	savedEvents[eventId] = 1;
-	for(EVENT_INFO& event : events_)
+	for(EVENT_INFO& event : events_.edit())
 		if(event.eventId == eventId)
 			event.isRead = true;
 }
@@ -75,7 +72,7 @@ bool EventManager::getEventReadFlag(int eventId)
 
 int EventManager::getEventIdFromPrefix(std::string_view fileName) const
 {
-	for(const EVENT_INFO& event : events_)
+	for(const EVENT_INFO& event : *events_)
 		if(event.fileName == fileName)
 			return event.eventId;
 	return 0;
@@ -120,10 +117,13 @@ std::vector<TALK_INFO> EventManager::getTalkMasterData(int talkId)
 	return talks;
 }
 
-int EventManager::getTalkIdFromPrefix(std::string_view scriptName) const
+int EventManager::getTalkIdFromPrefix(std::string_view scriptName)
 {
-	const auto found = talkIds_.find(scriptName);
-	return found == talkIds_.end() ? 0 : found->second;
+	int talkId = 0;
+	for(const TALK_INFO& talk : getTalkMasterData(-1))
+		if(talk.scriptName == scriptName)
+			talkId = talk.talkId;
+	return talkId;
 }
 
 std::string EventManager::createTalkFileFullPath(int kind, std::string_view scriptName)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Object.h"
+#include "OnDemand.h"
 
 #include <map>
 #include <string>
@@ -44,7 +45,6 @@ public:
 	static EventManager& sharedManager();
 	bool init() { return true; }
 	void initData();
-	void loadEventMasterData();
 
 	// One event by its id; or, with a negative id, those of a chapter, or of all with a negative chapter.
 	std::vector<EVENT_INFO> getEventMasterData(int chapter, int eventId) const;
@@ -60,7 +60,7 @@ public:
 	static std::vector<int> getLoveEventLevels() { return {2, 4, 6, 8, 10}; }
 
 	static std::vector<TALK_INFO> getTalkMasterData(int talkId);
-	int getTalkIdFromPrefix(std::string_view scriptName) const;
+	static int getTalkIdFromPrefix(std::string_view scriptName);
 	static std::string createTalkFileFullPath(int kind, std::string_view scriptName);
 	static void setTalkFinishFlag(int talkId);
 	static bool getTalkFinishFlag(int talkId);
@@ -69,6 +69,7 @@ public:
 	static bool getQuestTalkFinishFlag(int chapter, int stage, int areaId, int triggerNo);
 
 private:
-	std::map<std::string, int, std::less<>> talkIds_;
-	std::vector<EVENT_INFO> events_;
+	static std::vector<EVENT_INFO> readEvents();
+
+	OnDemand<std::vector<EVENT_INFO>> events_{readEvents};
 };

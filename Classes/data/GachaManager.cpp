@@ -80,9 +80,9 @@ void GachaManager::initData()
 		setGachaStock(developerStock);
 }
 
-void GachaManager::loadGachaMasterData()
+MasterMap<GACHA_INFO> GachaManager::readMemories()
 {
-	memories_.clear();
+	MasterMap<GACHA_INFO> memories;
 	for(const MasterRow& row : MasterTable("csv_data/gc_master.vobin", memoryWidth))
 	{
 		GACHA_INFO memory = {.id = row.number(0),
@@ -102,21 +102,17 @@ void GachaManager::loadGachaMasterData()
 				if(character)
 					characters.insert(character);
 		memory.charaIds.assign(characters.begin(), characters.end());
-		memories_.put(memory.id, std::move(memory));
+		memories.put(memory.id, std::move(memory));
 	}
+	return memories;
 }
 
-void GachaManager::unLoadGachaMasterData()
+MasterMap<FREE_INYO_TERM_INFO> GachaManager::readFreeTerms()
 {
-	memories_.clear();
-	freeTerms_.clear();
-}
-
-void GachaManager::loadFreeInyoGachaState()
-{
-	freeTerms_.clear();
+	MasterMap<FREE_INYO_TERM_INFO> terms;
 	for(const FreeTerm& term : freeTerms)
-		freeTerms_.put(term.id, {term.id, term.kind, term.threshold, std::string(term.text)});
+		terms.put(term.id, {term.id, term.kind, term.threshold, std::string(term.text)});
+	return terms;
 }
 
 int GachaManager::getGachaState(int id)
@@ -129,20 +125,20 @@ void GachaManager::setGachaState(int id, int state)
 	const Saved<int> saved = savedMemories[id];
 	if(saved < state)
 		saved = state;
-	if(GACHA_INFO* memory = memories_.find(id))
+	if(GACHA_INFO* memory = memories_.edit().find(id))
 		memory->state = saved;
 }
 
 bool GachaManager::getAllGachaCompState() const
 {
-	return std::all_of(memories_.begin(), memories_.end(), [this](const auto& entry) {
+	return std::all_of(memories_->begin(), memories_->end(), [this](const auto& entry) {
 		return entry.second.gachaType != currentGachaType || entry.second.state != GACHA_INFO::Missing;
 	});
 }
 
 bool GachaManager::getRareGachaCompState() const
 {
-	return std::all_of(memories_.begin(), memories_.end(), [this](const auto& entry) {
+	return std::all_of(memories_->begin(), memories_->end(), [this](const auto& entry) {
 		const GACHA_INFO& memory = entry.second;
 		return memory.gachaType != currentGachaType || !memory.isRare || memory.state != GACHA_INFO::Missing;
 	});
@@ -200,7 +196,7 @@ void GachaManager::setInyoFreeState(int termId)
 
 bool GachaManager::isMikadoGachaValid()
 {
-	return QuestManager::sharedManager().getQuestStageProgress(12, 2) > 1;
+	return QuestManager::isStageCleared(12, 2);
 }
 
 int GachaManager::calcGachaObjId(bool preferNew, bool forceRare) const
@@ -209,7 +205,7 @@ int GachaManager::calcGachaObjId(bool preferNew, bool forceRare) const
 	const bool rare = forceRare || (Random::next() % 100 < rarePercent && !getRareGachaCompState());
 	const auto pool = [this](bool isRare, bool isNew) {
 		std::vector<int> ids;
-		for(const auto& [id, memory] : memories_)
+		for(const auto& [id, memory] : *memories_)
 			if(memory.gachaType == currentGachaType && memory.isRare == isRare &&
 				(!isNew || memory.state == GACHA_INFO::Missing))
 				ids.push_back(id);

@@ -2,6 +2,7 @@
 
 #include "MasterMap.h"
 #include "Object.h"
+#include "OnDemand.h"
 
 #include <map>
 #include <string>
@@ -68,14 +69,10 @@ public:
 	float memoryListOffsetY = 0;
 	int memoryListMode = -1;
 
-	void loadGachaMasterData();
-	void unLoadGachaMasterData();
-	void loadFreeInyoGachaState();
-	void unLoadFreeInyoGachaState() { freeTerms_.clear(); }
-	const MasterMap<GACHA_INFO>& objectTable() const { return memories_; }
-	const MasterMap<FREE_INYO_TERM_INFO>& freeInyoTermTable() const { return freeTerms_; }
-	const GACHA_INFO& getGachaObjInfo(int id) const { return memories_[id]; }
-	const FREE_INYO_TERM_INFO& getFreeInyoTerm(int termId) const { return freeTerms_[termId]; }
+	const MasterMap<GACHA_INFO>& objectTable() const { return *memories_; }
+	const MasterMap<FREE_INYO_TERM_INFO>& freeInyoTermTable() const { return *freeTerms_; }
+	const GACHA_INFO& getGachaObjInfo(int id) const { return (*memories_)[id]; }
+	const FREE_INYO_TERM_INFO& getFreeInyoTerm(int termId) const { return (*freeTerms_)[termId]; }
 
 	static int getGachaState(int id);
 	// Never lowers it.
@@ -104,6 +101,9 @@ public:
 	static bool checkGCEventIsUnlocked(const std::string&) { return false; }
 
 private:
-	MasterMap<GACHA_INFO> memories_;
-	MasterMap<FREE_INYO_TERM_INFO> freeTerms_;
+	static MasterMap<GACHA_INFO> readMemories();
+	static MasterMap<FREE_INYO_TERM_INFO> readFreeTerms();
+
+	OnDemand<MasterMap<GACHA_INFO>> memories_{readMemories};
+	OnDemand<MasterMap<FREE_INYO_TERM_INFO>> freeTerms_{readFreeTerms};
 };

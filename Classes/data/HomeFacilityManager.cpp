@@ -14,7 +14,6 @@ namespace {
 constexpr int facilityWidth = 9;
 constexpr int buildingWidth = 5;
 constexpr int heian = 1;
-constexpr int stageCleared = 2;
 constexpr int highestLevel = 5;
 const SavedFamily<int> savedStates("SAVED_KEY_HEIAN_HOME_FACILITY_STATE");
 
@@ -82,9 +81,9 @@ HomeFacilityManager& HomeFacilityManager::sharedManager()
 	return *manager;
 }
 
-void HomeFacilityManager::loadHomeFacilityMasterData()
+std::vector<HOME_FACILITY_INFO> HomeFacilityManager::readFacilities()
 {
-	facilities_.clear();
+	std::vector<HOME_FACILITY_INFO> facilities;
 	const bool isHeian = VantoGameData::getCurrentWorldLine() == heian;
 	const std::string_view path =
 		isHeian ? "csv_data/home_facility_master.vobin" : "csv_data/home_facility_master_v3.vobin";
@@ -102,26 +101,27 @@ void HomeFacilityManager::loadHomeFacilityMasterData()
 			facility.unlockChapter = VantoUtil::toInt(stage[0]);
 			facility.unlockStage = VantoUtil::toInt(stage[1]);
 		}
-		if(facility.unlockChapter && QuestManager::sharedManager().getQuestStageProgress(
-										 facility.unlockChapter, facility.unlockStage) < stageCleared)
+		if(facility.unlockChapter && !QuestManager::isStageCleared(facility.unlockChapter, facility.unlockStage))
 			continue;
 		facility.category = isHeian ? categoryOf(facility.facilityId) : 0;
 		facility.state =
 			isHeian ? savedState(facility.facilityId) : ItemManager::getItemStock(facility.instItemId) >= 0;
-		facilities_.push_back(std::move(facility));
+		facilities.push_back(std::move(facility));
 	}
+	return facilities;
 }
 
-void HomeFacilityManager::loadRitsuInstData()
+MasterMap<RITSU_INST_INFO> HomeFacilityManager::readBuildings()
 {
-	buildings_.clear();
+	MasterMap<RITSU_INST_INFO> buildings;
 	for(const MasterRow& row : MasterTable("csv_data/ritsu_inst_master.vobin", buildingWidth))
-		buildings_.put(row.number(0), {row.number(0), row.number(1), row.number(2), row.pairs(3), row.number(4)});
+		buildings.put(row.number(0), {row.number(0), row.number(1), row.number(2), row.pairs(3), row.number(4)});
+	return buildings;
 }
 
 const HOME_FACILITY_INFO* HomeFacilityManager::getHomeFacilityInfo(int facilityId) const
 {
-	for(const HOME_FACILITY_INFO& facility : facilities_)
+	for(const HOME_FACILITY_INFO& facility : *facilities_)
 		if(facility.facilityId == facilityId)
 			return &facility;
 	return nullptr;
@@ -130,7 +130,7 @@ const HOME_FACILITY_INFO* HomeFacilityManager::getHomeFacilityInfo(int facilityI
 void HomeFacilityManager::setFacilityState(int facilityId, int state)
 {
 	savedStates[facilityId] = state;
-	for(HOME_FACILITY_INFO& facility : facilities_)
+	for(HOME_FACILITY_INFO& facility : facilities_.edit())
 		if(facility.facilityId == facilityId)
 			facility.state = state;
 }
@@ -185,10 +185,10 @@ std::map<int, int> HomeFacilityManager::isSomeAbleOpenFacility() const
 {
 	std::map<int, int> open;
 	const int money = VantoGameData::getGameMoney();
-	for(const HOME_FACILITY_INFO& facility : facilities_)
+	for(const HOME_FACILITY_INFO& facility : *facilities_)
 		if(canBuy(facility, money))
 			open[facility.category] = 1;
-	for(const auto& [id, building] : buildings_)
+	for(const auto& [id, building] : *buildings_)
 		if(ItemManager::getItemStock(building.itemId) < 0 && money >= building.price &&
 			CreationManager::getMtgState(building.mtgId) >= MTG_INFO::Done && holds(building.materials))
 			open[HOME_FACILITY_INFO::ToolBuildings] = 1;
@@ -198,7 +198,7 @@ std::map<int, int> HomeFacilityManager::isSomeAbleOpenFacility() const
 bool HomeFacilityManager::isSomeAbleOpenFacility_V3() const
 {
 	const int money = VantoGameData::getGameMoney();
-	return std::any_of(facilities_.begin(), facilities_.end(), [=](const HOME_FACILITY_INFO& facility) {
+	return std::any_of(facilities_->begin(), facilities_->end(), [=](const HOME_FACILITY_INFO& facility) {
 		return ItemManager::getItemStock(facility.instItemId) < 0 && facility.price <= money && !facility.state &&
 			   holds(facility.materials);
 	});
@@ -208,7 +208,7 @@ bool HomeFacilityManager::isSomePurchasedFacility(int category) const
 {
 	if(category == HOME_FACILITY_INFO::Field || category == HOME_FACILITY_INFO::SpiritTree)
 		return true;
-	return std::any_of(facilities_.begin(), facilities_.end(), [=](const HOME_FACILITY_INFO& facility) {
+	return std::any_of(facilities_->begin(), facilities_->end(), [=](const HOME_FACILITY_INFO& facility) {
 		return facility.category == category && !isAmountUpFacility(facility.facilityId) && facility.state;
 	});
 }

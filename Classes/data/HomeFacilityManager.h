@@ -3,6 +3,7 @@
 #include "Geometry.h"
 #include "MasterMap.h"
 #include "Object.h"
+#include "OnDemand.h"
 
 #include <map>
 #include <string>
@@ -55,16 +56,14 @@ public:
 	static HomeFacilityManager& sharedManager();
 	bool init() { return true; }
 
-	void loadHomeFacilityMasterData();
-	void unloadHomeFacilityMasterData() { facilities_.clear(); }
-	void loadRitsuInstData();
-	void clearRitsuInstData() { buildings_.clear(); }
-	const std::vector<HOME_FACILITY_INFO>& facilityList() const { return facilities_; }
-	const MasterMap<RITSU_INST_INFO>& ritsuInstTable() const { return buildings_; }
+	// Anew, for another world line or after a stage that opens some.
+	void loadHomeFacilityMasterData() { facilities_.forget(); }
+	const std::vector<HOME_FACILITY_INFO>& facilityList() const { return *facilities_; }
+	const MasterMap<RITSU_INST_INFO>& ritsuInstTable() const { return *buildings_; }
 
-	// Null when it isn't loaded.
+	// Null when it isn't there, or not yet.
 	const HOME_FACILITY_INFO* getHomeFacilityInfo(int facilityId) const;
-	const RITSU_INST_INFO& getRitsuInstInfo(int ritsuId) const { return buildings_[ritsuId]; }
+	const RITSU_INST_INFO& getRitsuInstInfo(int ritsuId) const { return (*buildings_)[ritsuId]; }
 	void setFacilityState(int facilityId, int state);
 
 	// Those that are raised level by level.
@@ -83,6 +82,9 @@ public:
 	static std::string createV3FacitiliName(std::string_view wording, bool asQuestion);
 
 private:
-	std::vector<HOME_FACILITY_INFO> facilities_;
-	MasterMap<RITSU_INST_INFO> buildings_;
+	static std::vector<HOME_FACILITY_INFO> readFacilities();
+	static MasterMap<RITSU_INST_INFO> readBuildings();
+
+	OnDemand<std::vector<HOME_FACILITY_INFO>> facilities_{readFacilities};
+	OnDemand<MasterMap<RITSU_INST_INFO>> buildings_{readBuildings};
 };

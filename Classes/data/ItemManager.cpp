@@ -11,6 +11,8 @@ namespace {
 constexpr int itemWidth = 8;
 constexpr int diaryWidth = 3;
 const SavedFamily<int> savedPages("SAVED_KEY_DIARY_STATE");
+// -1 for what was never obtained.
+const SavedFamily<int> savedStocks("ITS", -1);
 
 struct Kind
 {
@@ -34,13 +36,9 @@ int kindOf(std::string_view letter)
 	return ITEM_INFO::Material;
 }
 
-// What is saved, or -1 for what was never obtained.
 int savedStock(int itemId)
 {
-	Data saved;
-	return VantoUtil::getValueFromUserDefault("ITS" + std::to_string(itemId), VantoUtil::Number, saved)
-			   ? std::clamp(saved.number(), -1, ItemManager::stockMaximum)
-			   : -1;
+	return std::clamp(savedStocks[itemId].get(), -1, ItemManager::stockMaximum);
 }
 
 int currentStock(int itemId)
@@ -56,16 +54,10 @@ ItemManager& ItemManager::sharedManager()
 	return *manager;
 }
 
-void ItemManager::initItemData()
+MasterMap<ITEM_INFO> ItemManager::readItems()
 {
-	loadItemMasterData();
-}
-
-void ItemManager::loadItemMasterData()
-{
-	MasterMap<ITEM_INFO>& items = sharedManager().items_;
+	MasterMap<ITEM_INFO> items;
 	const int worldLine = VantoGameData::getCurrentWorldLine();
-	items.clear();
 	for(const MasterRow& row : MasterTable("csv_data/item_master.vobin", itemWidth))
 		if(row.number(7) == worldLine)
 		{
@@ -79,16 +71,17 @@ void ItemManager::loadItemMasterData()
 							  .hnMoney = row.number(5),
 							  .materialIds = row.textOrNone(6).empty() ? std::vector<int>() : row.numbers(6)});
 		}
+	return items;
 }
 
 const ITEM_INFO& ItemManager::getItemInfo(int itemId)
 {
-	return sharedManager().items_[itemId];
+	return (*sharedManager().items_)[itemId];
 }
 
 int ItemManager::getItemIdFromPrefix(std::string_view prefix)
 {
-	for(const auto& [id, item] : sharedManager().items_)
+	for(const auto& [id, item] : *sharedManager().items_)
 		if(item.prefix == prefix)
 			return id;
 	return -1;
@@ -101,9 +94,9 @@ int ItemManager::getItemStock(int itemId)
 
 int ItemManager::setItemStock(int itemId, int count)
 {
-	if(ITEM_INFO* item = sharedManager().items_.find(itemId))
+	if(ITEM_INFO* item = sharedManager().items_.edit().find(itemId))
 		item->stock = count;
-	VantoUtil::setValueToUserDefault("ITS" + std::to_string(itemId), count, VantoUtil::Number);
+	savedStocks[itemId] = count;
 	return count;
 }
 
@@ -160,6 +153,8 @@ std::string ItemManager::getGogyoElemName(int element)
 void ItemManager::addHarunote(int pageId)
 {
 	savedPages[pageId] = 1;
+	if(ITEM_INFO_NOTE* page = sharedManager().diary_.edit().find(pageId))
+		page->isObtained = true;
 }
 
 bool ItemManager::isHarunote(int pageId)
@@ -167,18 +162,10 @@ bool ItemManager::isHarunote(int pageId)
 	return savedPages[pageId] != 0;
 }
 
-void ItemManager::loadHarunoteData(ITEM_INFO_NOTE* note)
+MasterMap<ITEM_INFO_NOTE> ItemManager::readDiary()
 {
-	diary_.clear();
+	MasterMap<ITEM_INFO_NOTE> pages;
 	for(const MasterRow& row : MasterTable("csv_data/harunote_master.vobin", diaryWidth))
-	{
-		const int id = row.number(0);
-		if(!note)
-			diary_.put(id, {id, row.text(1), isHarunote(id)});
-		else if(note->noteId == id)
-		{
-			*note = {id, row.text(1), isHarunote(id)};
-			return;
-		}
-	}
+		pages.put(row.number(0), {row.number(0), row.text(1), isHarunote(row.number(0))});
+	return pages;
 }

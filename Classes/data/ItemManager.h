@@ -3,6 +3,7 @@
 #include "Geometry.h"
 #include "MasterMap.h"
 #include "Object.h"
+#include "OnDemand.h"
 
 #include <string>
 #include <string_view>
@@ -48,12 +49,11 @@ public:
 
 	static ItemManager& sharedManager();
 	bool init() { return true; }
-	static void initItemData();
-	// Reads the items of the current world line anew.
-	static void loadItemMasterData();
+	// The items anew, for another world line.
+	static void loadItemMasterData() { sharedManager().items_.forget(); }
 
 	static const ITEM_INFO& getItemInfo(int itemId);
-	const MasterMap<ITEM_INFO>& itemTable() const { return items_; }
+	const MasterMap<ITEM_INFO>& itemTable() const { return *items_; }
 	// -1 when no item has it.
 	static int getItemIdFromPrefix(std::string_view prefix);
 
@@ -73,13 +73,13 @@ public:
 
 	static void addHarunote(int pageId);
 	static bool isHarunote(int pageId);
-	// Without a record the whole diary; with one only that record, and the diary is empty afterwards.
-	void loadHarunoteData(ITEM_INFO_NOTE* note = nullptr);
-	void clearDiaryData() { diary_.clear(); }
-	const ITEM_INFO_NOTE& getDiaryInfo(int pageId) const { return diary_[pageId]; }
-	const MasterMap<ITEM_INFO_NOTE>& diaryTable() const { return diary_; }
+	const ITEM_INFO_NOTE& getDiaryInfo(int pageId) const { return (*diary_)[pageId]; }
+	const MasterMap<ITEM_INFO_NOTE>& diaryTable() const { return *diary_; }
 
 private:
-	MasterMap<ITEM_INFO> items_;
-	MasterMap<ITEM_INFO_NOTE> diary_;
+	static MasterMap<ITEM_INFO> readItems();
+	static MasterMap<ITEM_INFO_NOTE> readDiary();
+
+	OnDemand<MasterMap<ITEM_INFO>> items_{readItems};
+	OnDemand<MasterMap<ITEM_INFO_NOTE>> diary_{readDiary};
 };

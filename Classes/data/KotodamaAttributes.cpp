@@ -1,4 +1,5 @@
 #include "ByteReader.h"
+#include "GameFiles.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
 #include "Log.h"
@@ -14,64 +15,46 @@
 
 namespace {
 constexpr int attributeWidth = 10;
-constexpr int attributeListKind = 7;
-
-// The groups in which the battle treats attributes alike.
-enum SmallCategory
-{
-	Other = 0,
-	Attack = 1,
-	Heal = 2,
-	Reset = 3,
-	AttackEnchant = 4,
-	SupportEnchant = 5,
-	Reborn = 6,
-	Raise = 7,
-	Lower = 8,
-	ReelDebuff = 9,
-	DebuffGuard = 10,
-	Barrier = 11,
-};
 
 struct AttributeRange
 {
 	int first = 0;
 	int last = 0;
-	int smallCategory = Other;
+	int smallCategory = KT_ATTR_MASTER::Other;
 	int element = 4;
 };
 
 constexpr std::array attributeRanges = {
-	AttributeRange{1, 1, Attack, 1},
-	AttributeRange{2, 2, Attack, 2},
-	AttributeRange{3, 3, Attack, 3},
-	AttributeRange{4, 5, Attack, 4},
-	AttributeRange{6, 6, Attack, 1},
-	AttributeRange{7, 7, Attack, 2},
-	AttributeRange{8, 8, Attack, 3},
-	AttributeRange{9, 10, Attack, 4},
-	AttributeRange{11, 21, AttackEnchant},
-	AttributeRange{22, 24, SupportEnchant},
-	AttributeRange{25, 25, AttackEnchant},
-	AttributeRange{26, 26, SupportEnchant},
-	AttributeRange{28, 32, Raise},
-	AttributeRange{33, 36, Heal},
-	AttributeRange{38, 38, Reset},
-	AttributeRange{39, 41, DebuffGuard},
-	AttributeRange{42, 42, Reborn},
-	AttributeRange{43, 45, Lower},
-	AttributeRange{46, 52, ReelDebuff},
-	AttributeRange{53, 53, Raise},
-	AttributeRange{54, 54, Barrier},
-	AttributeRange{56, 56, Attack, 5},
-	AttributeRange{57, 61, Attack, 4},
-	AttributeRange{62, 64, AttackEnchant},
-	AttributeRange{73, 73, Attack, 5},
-	AttributeRange{74, 74, Lower},
-	AttributeRange{79, 80, Attack, 6},
-	AttributeRange{81, 81, Raise},
-	AttributeRange{82, 82, Attack, 5},
-	AttributeRange{83, 83, Raise},
+	AttributeRange{1, 1, KT_ATTR_MASTER::Attack, 1},
+	AttributeRange{2, 2, KT_ATTR_MASTER::Attack, 2},
+	AttributeRange{3, 3, KT_ATTR_MASTER::Attack, 3},
+	AttributeRange{4, 5, KT_ATTR_MASTER::Attack, 4},
+	AttributeRange{6, 6, KT_ATTR_MASTER::Attack, 1},
+	AttributeRange{7, 7, KT_ATTR_MASTER::Attack, 2},
+	AttributeRange{8, 8, KT_ATTR_MASTER::Attack, 3},
+	AttributeRange{9, 10, KT_ATTR_MASTER::Attack, 4},
+	AttributeRange{11, 21, KT_ATTR_MASTER::AttackEnchant},
+	AttributeRange{22, 24, KT_ATTR_MASTER::SupportEnchant},
+	AttributeRange{25, 25, KT_ATTR_MASTER::AttackEnchant},
+	AttributeRange{26, 26, KT_ATTR_MASTER::SupportEnchant},
+	AttributeRange{28, 32, KT_ATTR_MASTER::Raise},
+	AttributeRange{33, 36, KT_ATTR_MASTER::Heal},
+	AttributeRange{38, 38, KT_ATTR_MASTER::Reset},
+	AttributeRange{39, 41, KT_ATTR_MASTER::DebuffGuard},
+	AttributeRange{42, 42, KT_ATTR_MASTER::Reborn},
+	AttributeRange{43, 45, KT_ATTR_MASTER::Lower},
+	AttributeRange{46, 52, KT_ATTR_MASTER::ReelDebuff},
+	AttributeRange{53, 53, KT_ATTR_MASTER::Raise},
+	AttributeRange{54, 54, KT_ATTR_MASTER::Barrier},
+	AttributeRange{56, 56, KT_ATTR_MASTER::Attack, 5},
+	AttributeRange{57, 61, KT_ATTR_MASTER::Attack, 4},
+	AttributeRange{62, 64, KT_ATTR_MASTER::AttackEnchant},
+	AttributeRange{73, 73, KT_ATTR_MASTER::Attack, 5},
+	AttributeRange{74, 74, KT_ATTR_MASTER::Lower},
+	AttributeRange{79, 80, KT_ATTR_MASTER::Attack, 6},
+	AttributeRange{81, 81, KT_ATTR_MASTER::Raise},
+	AttributeRange{82, 82, KT_ATTR_MASTER::Attack, 5},
+	AttributeRange{83, 83, KT_ATTR_MASTER::Raise},
 };
 
 const AttributeRange& rangeOf(int attrId)
@@ -107,15 +90,15 @@ int effectTypeOf(int category, int attrId, int targetCode)
 		return 9;
 	switch(rangeOf(attrId).smallCategory)
 	{
-	case Heal:
+	case KT_ATTR_MASTER::Heal:
 		return targetCode == 2 ? 12 : 3;
-	case DebuffGuard:
-	case ReelDebuff:
+	case KT_ATTR_MASTER::DebuffGuard:
+	case KT_ATTR_MASTER::ReelDebuff:
 		return 17;
-	case Reborn:
+	case KT_ATTR_MASTER::Reborn:
 		return 10;
-	case Lower:
-	case Barrier:
+	case KT_ATTR_MASTER::Lower:
+	case KT_ATTR_MASTER::Barrier:
 		return 16;
 	default:
 		return 0;
@@ -169,20 +152,21 @@ KT_ATTR_KEY_VAL readComboEffect(std::string_view cell, bool ofTagTeam)
 	return effect;
 }
 
-void KotodamaManager::loadKtAttrMaster()
+MasterMap<KT_ATTR_MASTER> KotodamaManager::readAttributes()
 {
-	attributes_.clear();
+	MasterMap<KT_ATTR_MASTER> attributes;
 	for(const MasterRow& row : MasterTable("csv_data/kt_attr_master.vobin", attributeWidth))
-		attributes_.put(row.number(0), {.attrId = row.number(0),
-										   .valueKind = codeOf(valueKinds, row.text(9)),
-										   .extraOffset = readPoint(row, 3),
-										   .labelOffset = readPoint(row, 4),
-										   .attrKey = row.text(1),
-										   .iconName = row.textOrNone(2),
-										   .subIconSpec = row.textOrNone(5),
-										   .labelText = row.textOrNone(6),
-										   .lineText = row.text(7),
-										   .detailText = row.text(8)});
+		attributes.put(row.number(0), {.attrId = row.number(0),
+										  .valueKind = codeOf(valueKinds, row.text(9)),
+										  .extraOffset = readPoint(row, 3),
+										  .labelOffset = readPoint(row, 4),
+										  .attrKey = row.text(1),
+										  .iconName = row.textOrNone(2),
+										  .subIconSpec = row.textOrNone(5),
+										  .labelText = row.textOrNone(6),
+										  .lineText = row.text(7),
+										  .detailText = row.text(8)});
+	return attributes;
 }
 
 void KotodamaManager::loadKtAttrData(Cards& cards)
@@ -193,7 +177,7 @@ void KotodamaManager::loadKtAttrData(Cards& cards)
 	for(auto& [id, card] : cards)
 		cardsOfKey[card.attrListKey].push_back(&card);
 
-	std::string bytes = VantoGameData::getGameData("kt_attr_list.voed", attributeListKind);
+	std::string bytes = VantoGameData::getGameData("kt_attr_list.voed", GameFiles::BattleEffectData);
 	// A missing file was already told.
 	if(bytes.empty())
 		return;
@@ -227,7 +211,7 @@ void KotodamaManager::loadKtAttrData(Cards& cards)
 
 const KT_ATTR_MASTER* KotodamaManager::getKtAttrMasterDataFromPrefix(std::string_view key) const
 {
-	for(const auto& [id, attribute] : attributes_)
+	for(const auto& [id, attribute] : *attributes_)
 		if(attribute.attrKey == key)
 			return &attribute;
 	return nullptr;
@@ -247,9 +231,9 @@ bool KotodamaManager::checkEnchantSkillIsWork(const KT_ATTR_KEY_VAL& enchant, co
 {
 	const int enchantCategory = getKtAttrSmallCategory(enchant.attrId);
 	const int targetCategory = getKtAttrSmallCategory(target.attrId);
-	if(enchantCategory == SupportEnchant)
-		return enchant.attrId == 22 ? target.attrId == 28 : targetCategory == Heal;
-	if(enchantCategory != AttackEnchant || targetCategory != Attack)
+	if(enchantCategory == KT_ATTR_MASTER::SupportEnchant)
+		return enchant.attrId == 22 ? target.attrId == 28 : targetCategory == KT_ATTR_MASTER::Heal;
+	if(enchantCategory != KT_ATTR_MASTER::AttackEnchant || targetCategory != KT_ATTR_MASTER::Attack)
 		return false;
 	// The first four are made for one kind of attack each, the others for all.
 	const bool isForOneKind = enchant.attrId <= 14;
@@ -258,7 +242,7 @@ bool KotodamaManager::checkEnchantSkillIsWork(const KT_ATTR_KEY_VAL& enchant, co
 
 bool KotodamaManager::checkKtBuffDebuffIsPositive(int attrId)
 {
-	return getKtAttrSmallCategory(attrId) != Lower;
+	return getKtAttrSmallCategory(attrId) != KT_ATTR_MASTER::Lower;
 }
 
 int KotodamaManager::getKtCategoryValFromStr(std::string_view text)

@@ -1,6 +1,7 @@
 #include "CharaManager.h"
 #include "KotodamaManager.h"
 #include "MasterTable.h"
+#include "Saved.h"
 #include "TagTeamManager.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
@@ -16,7 +17,7 @@ namespace {
 constexpr int comboWidth = 7;
 constexpr int cheeringAttributeWidth = 8;
 constexpr int heian = 1;
-constexpr std::string_view restKey = "CMTI";
+const Saved<std::vector<std::string>> savedRest("CMTI");
 constexpr int longestRest = 3;
 
 std::string keyOf(std::vector<int> charaIds)
@@ -44,14 +45,14 @@ const Row* firstOf(const std::vector<Row>& rows, Test test)
 }
 }
 
-void KotodamaManager::loadAllKtComboInfo()
+std::vector<KT_COMBO_INFO> KotodamaManager::readCombos()
 {
-	combos_.clear();
+	std::vector<KT_COMBO_INFO> combos;
 	const std::string_view path = VantoGameData::getCurrentWorldLine() == heian ? "csv_data/combo_kt_master_v2.vobin"
 																				: "csv_data/combo_kt_master.vobin";
 	for(const MasterRow& row : MasterTable(path, comboWidth))
 	{
-		KT_COMBO_INFO& combo = combos_.emplace_back();
+		KT_COMBO_INFO& combo = combos.emplace_back();
 		combo.comboId = row.number(0);
 		combo.comboName = row.text(1);
 		combo.nameBreakPos = row.number(2);
@@ -62,11 +63,12 @@ void KotodamaManager::loadAllKtComboInfo()
 		combo.extraText = row.text(5);
 		combo.effect = readComboEffect(row.text(6), false);
 	}
+	return combos;
 }
 
 const KT_COMBO_INFO* KotodamaManager::getKtComboFromId(int comboId) const
 {
-	return firstOf(combos_, [=](const KT_COMBO_INFO& combo) { return combo.comboId == comboId; });
+	return firstOf(*combos_, [=](const KT_COMBO_INFO& combo) { return combo.comboId == comboId; });
 }
 
 std::vector<int> KotodamaManager::calcComboFromCharaIds(const std::vector<int>& charaIds) const
@@ -79,7 +81,7 @@ std::vector<int> KotodamaManager::calcComboFromCharaIds(const std::vector<int>& 
 				pairs.insert(keyOf({charaIds[i], charaIds[j]}));
 
 	std::vector<int> formed;
-	for(const KT_COMBO_INFO& combo : combos_)
+	for(const KT_COMBO_INFO& combo : *combos_)
 	{
 		const std::vector<int>& members = combo.memberCharaIds;
 		const bool isFormed = members.size() == 2 ? pairs.contains(combo.memberKey)
@@ -97,62 +99,58 @@ int KotodamaManager::checkKtComboInfo(std::vector<int> charaIds) const
 	const size_t count = charaIds.size();
 	const std::string key = keyOf(std::move(charaIds));
 	const KT_COMBO_INFO* combo = firstOf(
-		combos_, [&](const KT_COMBO_INFO& row) { return row.memberCharaIds.size() == count && row.memberKey == key; });
+		*combos_, [&](const KT_COMBO_INFO& row) { return row.memberCharaIds.size() == count && row.memberKey == key; });
 	return combo ? combo->comboId : 0;
 }
 
-void KotodamaManager::loadCheeringAttrMaster()
+MasterMap<CH_KT_ATTR_MASTER> KotodamaManager::readCheeringAttributes()
 {
-	cheeringAttributes_.clear();
+	MasterMap<CH_KT_ATTR_MASTER> attributes;
 	for(const MasterRow& row : MasterTable("csv_data/cheering_attr_master.vobin", cheeringAttributeWidth))
-		cheeringAttributes_.put(row.number(0),
+		attributes.put(row.number(0),
 			{row.number(0), row.text(1), row.text(2), row.text(4), row.number(3), row.text(5), row.text(6)});
-}
-
-void KotodamaManager::initCherringKtData()
-{
-	loadCheeringAttrMaster();
-	loadCheeringKotodamaInfo();
+	return attributes;
 }
 
 const KOTODAMA_INFO& KotodamaManager::getCheeringKtInfoFromId(int ktId)
 {
-	return std::as_const(sharedManager().cheering_)[ktId];
+	return (*sharedManager().cheering_)[ktId];
 }
 
-void KotodamaManager::calcChKtPowerCache()
+std::map<int, int> KotodamaManager::sumCheeringPower()
 {
-	cheeringPower_.clear();
-	for(const auto& [id, card] : cheering_)
+	std::map<int, int> powers;
+	for(const auto& [id, card] : *sharedManager().cheering_)
 		if(card.isObtained)
-			cheeringPower_[card.attr.attrId] += card.attr.attrValue ? card.attr.attrValue : 1;
+			powers[card.attr.attrId] += card.attr.attrValue ? card.attr.attrValue : 1;
+	return powers;
 }
 
 int KotodamaManager::getChKtPower(int chAttrId)
 {
-	const std::map<int, int>& powers = sharedManager().cheeringPower_;
+	const std::map<int, int>& powers = *sharedManager().cheeringPower_;
 	const auto found = powers.find(chAttrId);
 	return found == powers.end() ? 0 : found->second;
 }
 
 bool KotodamaManager::checkCheeringSkillIsWork(const KT_ATTR_KEY_VAL& attribute)
 {
-	// Attacks and heals.
 	const int category = getKtAttrSmallCategory(attribute.attrId);
-	return category == 1 || category == 2;
+	return category == KT_ATTR_MASTER::Attack || category == KT_ATTR_MASTER::Heal;
 }
 
-void KotodamaManager::loadSpComboMasterDataCache()
+std::vector<GC_COMBO_INFO> KotodamaManager::readSpecialCombos()
 {
-	specialCombos_.clear();
+	std::vector<GC_COMBO_INFO> combos;
 	for(const MasterRow& row : MasterTable("csv_data/gc_combo_master.vobin", comboWidth))
-		specialCombos_.push_back({row.number(0), row.text(1), row.number(3), row.number(4), row.number(5),
+		combos.push_back({row.number(0), row.text(1), row.number(3), row.number(4), row.number(5),
 			readComboEffect(row.text(6), true)});
+	return combos;
 }
 
 const GC_COMBO_INFO* KotodamaManager::getSpComboFromId(int spComboId) const
 {
-	return firstOf(specialCombos_, [=](const GC_COMBO_INFO& combo) { return combo.spComboId == spComboId; });
+	return firstOf(*specialCombos_, [=](const GC_COMBO_INFO& combo) { return combo.spComboId == spComboId; });
 }
 
 std::string KotodamaManager::createSpComboStr(int percent, const KT_ATTR_KEY_VAL& effect, bool twoLines) const
@@ -165,9 +163,7 @@ std::string KotodamaManager::createSpComboStr(int percent, const KT_ATTR_KEY_VAL
 void KotodamaManager::initSpComboTimer()
 {
 	restTimes_.clear();
-	Data saved;
-	VantoUtil::getValueFromUserDefault(restKey, VantoUtil::List, saved);
-	for(const std::string& entry : saved.texts())
+	for(const std::string& entry : savedRest.get())
 		if(const auto parts = VantoUtil::splitString(entry, "_"); parts.size() > 1)
 			restTimes_[VantoUtil::toInt(parts[0])] = std::clamp(VantoUtil::toInt(parts[1]), 0, longestRest);
 }
@@ -191,7 +187,7 @@ void KotodamaManager::saveSpComboTimer() const
 	std::vector<std::string> entries;
 	for(const auto& [id, time] : restTimes_)
 		entries.push_back(std::to_string(id) + "_" + std::to_string(time));
-	VantoUtil::setValueToUserDefault(restKey, entries, VantoUtil::List);
+	savedRest = entries;
 }
 
 void KotodamaManager::clearSpComboTimer()
@@ -200,16 +196,18 @@ void KotodamaManager::clearSpComboTimer()
 	saveSpComboTimer();
 }
 
-void KotodamaManager::calcSpKtComboInfoCache()
+std::map<int, std::vector<int>> KotodamaManager::readTeamCombos()
 {
+	std::map<int, std::vector<int>> combos;
 	for(int team = 1; team <= TagTeamManager::teamCount; ++team)
-		teamCombos_[team] = TagTeamManager::sharedManager().getTagTeamObtainSpComboList(team);
+		combos[team] = TagTeamManager::getTagTeamObtainSpComboList(team);
+	return combos;
 }
 
 int KotodamaManager::getValidSpComboIdFromTag(int charaId, int otherId) const
 {
-	const auto team = teamCombos_.find(TagTeamManager::getTagTeamId(charaId, otherId));
-	if(team == teamCombos_.end())
+	const auto team = teamCombos_->find(TagTeamManager::getTagTeamId(charaId, otherId));
+	if(team == teamCombos_->end())
 		return 0;
 	for(const int combo : team->second)
 		if(!getSpComboTimer(combo))

@@ -71,6 +71,14 @@ KotodamaManager::Cards readCards(std::string_view path, const std::function<bool
 	return cards;
 }
 
+// The first row counts, should an id stand twice.
+KotodamaManager::Cards readCard(int ktId)
+{
+	bool isFound = false;
+	return readCards(
+		cardTable, [&](const KOTODAMA_INFO& card) { return card.ktId == ktId && !std::exchange(isFound, true); });
+}
+
 void addCards(KotodamaManager::Cards& cards, const KotodamaManager::Cards& more)
 {
 	for(const auto& [id, card] : more)
@@ -88,12 +96,8 @@ KotodamaManager& KotodamaManager::sharedManager()
 
 void KotodamaManager::initData()
 {
-	loadKtAttrMaster();
 	initCharaKotodamaInfo();
-	loadCheeringAttrMaster();
-	loadCheeringKotodamaInfo();
 	initSpComboTimer();
-	calcChKtPowerCache();
 }
 
 void KotodamaManager::initCharaKotodamaInfo()
@@ -109,7 +113,7 @@ void KotodamaManager::initCharaKotodamaInfo()
 void KotodamaManager::onObtainKotodama(int ktId)
 {
 	savedCards[ktId] = 1;
-	for(Cards* cards : {&cards_, &equipped_})
+	for(Cards* cards : {&cards_, &equipped_, &asked_})
 		if(KOTODAMA_INFO* card = cards->find(ktId))
 			card->isObtained = true;
 }
@@ -122,11 +126,7 @@ void KotodamaManager::loadAllKotodamaInfo()
 
 void KotodamaManager::loadSingleKotodamaInfo(int ktId)
 {
-	// The first row counts, should an id stand twice.
-	bool isFound = false;
-	addCards(cards_, readCards(cardTable, [&](const KOTODAMA_INFO& card) {
-		return card.ktId == ktId && !std::exchange(isFound, true);
-	}));
+	addCards(cards_, readCard(ktId));
 }
 
 void KotodamaManager::loadCharaEquipKotodamaInfo(bool withSubCharacters)
@@ -168,16 +168,20 @@ void KotodamaManager::loadCharaKotodamaInfo(int charaId)
 
 const KOTODAMA_INFO* KotodamaManager::getKotodamaInfoFromId(int ktId)
 {
-	const KotodamaManager& manager = sharedManager();
+	KotodamaManager& manager = sharedManager();
 	if(!ktId)
 		return &noCard;
-	const KOTODAMA_INFO* card = manager.equipped_.find(ktId);
-	return card ? card : manager.cards_.find(ktId);
+	for(const Cards* cards : {&manager.equipped_, &manager.cards_, &manager.asked_})
+		if(const KOTODAMA_INFO* card = cards->find(ktId))
+			return card;
+	addCards(manager.asked_, readCard(ktId));
+	return std::as_const(manager.asked_).find(ktId);
 }
 
 void KotodamaManager::clearAllKotodamaInfo(bool alsoEquipped)
 {
 	cards_.clear();
+	asked_.clear();
 	if(alsoEquipped)
 		equipped_.clear();
 }
@@ -212,10 +216,9 @@ const KOTODAMA_INFO* KotodamaManager::getEnemyKtFromId(int ktId)
 	return ktId ? std::as_const(sharedManager().enemies_).find(ktId) : &noCard;
 }
 
-void KotodamaManager::loadCheeringKotodamaInfo()
+KotodamaManager::Cards KotodamaManager::readCheeringCards()
 {
-	if(!cheering_.empty())
-		return;
+	Cards cards;
 	for(const MasterRow& row : MasterTable("csv_data/cheering_kt_master.vobin", cardWidth))
 	{
 		KOTODAMA_INFO card = readCard(row);
@@ -224,8 +227,9 @@ void KotodamaManager::loadCheeringKotodamaInfo()
 		const std::vector<int> attribute = row.numbers(9);
 		card.worldLine = 0;
 		card.attr = {attribute.empty() ? 0 : attribute[0], attribute.size() < 2 ? 0 : attribute[1], 0};
-		cheering_.put(card.ktId, std::move(card));
+		cards.put(card.ktId, std::move(card));
 	}
+	return cards;
 }
 
 int KotodamaManager::isObtainChKt(int ktId)
@@ -236,7 +240,7 @@ int KotodamaManager::isObtainChKt(int ktId)
 void KotodamaManager::onObtainChKt(int ktId)
 {
 	savedCheering[ktId] = 1;
-	if(KOTODAMA_INFO* card = cheering_.find(ktId))
+	if(KOTODAMA_INFO* card = cheering_.edit().find(ktId))
 		card->isObtained = true;
-	calcChKtPowerCache();
+	cheeringPower_.forget();
 }

@@ -3,14 +3,15 @@
 #include "KotodamaRecords.h"
 #include "MasterMap.h"
 #include "Object.h"
+#include "OnDemand.h"
 
 #include <map>
 #include <string>
 #include <string_view>
 #include <vector>
 
-// Everything about word-spirits: cards, their attributes and words, combos and cheering cards. Screens load the cards
-// that they show and let them go.
+// Everything about word-spirits: cards, their attributes and words, combos and cheering cards. Screens that list cards
+// load them together and let them go.
 class KotodamaManager : public Object
 {
 public:
@@ -22,7 +23,7 @@ public:
 	void initCharaKotodamaInfo();
 	void onObtainKotodama(int ktId);
 
-	// --- Cards. A look-up finds only what is loaded; for id 0 it answers an empty card.
+	// --- Cards. What isn't loaded is read when it is asked for; id 0 is an empty card, an unknown one null.
 	void loadAllKotodamaInfo();
 	void loadSingleKotodamaInfo(int ktId);
 	void loadCharaEquipKotodamaInfo(bool withSubCharacters);
@@ -42,10 +43,9 @@ public:
 	const Cards& enemyKotodama() const { return enemies_; }
 
 	// --- Attributes.
-	void loadKtAttrMaster();
 	// Gives the cards of a table their cost, category, target and effect.
 	static void loadKtAttrData(Cards& cards);
-	const KT_ATTR_MASTER& getKtAttrMasterData(int attrId) const { return attributes_[attrId]; }
+	const KT_ATTR_MASTER& getKtAttrMasterData(int attrId) const { return (*attributes_)[attrId]; }
 	const KT_ATTR_MASTER* getKtAttrMasterDataFromPrefix(std::string_view key) const;
 	static int getKtAttrSmallCategory(int attrId);
 	static int calcAtkKtElement(int attrId);
@@ -74,24 +74,18 @@ public:
 	static Size calcKtContentSize(float letterSize, float letterGap, const KT_FONT_DEF& words);
 
 	// --- Combos of the current world line.
-	void loadAllKtComboInfo();
-	void clearAllKtComboInfo() { combos_.clear(); }
-	const std::vector<KT_COMBO_INFO>& ktComboList() const { return combos_; }
+	// Anew, for another world line.
+	void loadAllKtComboInfo() { combos_.forget(); }
+	const std::vector<KT_COMBO_INFO>& ktComboList() const { return *combos_; }
 	const KT_COMBO_INFO* getKtComboFromId(int comboId) const;
 	std::vector<int> calcComboFromCharaIds(const std::vector<int>& charaIds) const;
 	int checkKtComboInfo(std::vector<int> charaIds) const;
 
 	// --- Cheering cards.
-	void loadCheeringAttrMaster();
-	void clearCheeringAttrMaster() { cheeringAttributes_.clear(); }
-	void loadCheeringKotodamaInfo();
-	void clearCheeringKotodamaInfo() { cheering_.clear(); }
-	void initCherringKtData();
 	static const KOTODAMA_INFO& getCheeringKtInfoFromId(int ktId);
-	const Cards& cheeringKotodama() const { return cheering_; }
+	const Cards& cheeringKotodama() const { return *cheering_; }
 	static int isObtainChKt(int ktId);
 	void onObtainChKt(int ktId);
-	void calcChKtPowerCache();
 	// Percent that all obtained cheering cards together add to something.
 	static int getChKtPower(int chAttrId);
 	std::string createCheeringKtAttrTex(int ktId, int kind, bool withBreaks) const;
@@ -99,8 +93,6 @@ public:
 	static bool checkCheeringSkillIsWork(const KT_ATTR_KEY_VAL& attribute);
 
 	// --- Special combos of tag teams, and how long they rest after use.
-	void loadSpComboMasterDataCache();
-	void removeSpComboMasterDataCache() { specialCombos_.clear(); }
 	const GC_COMBO_INFO* getSpComboFromId(int spComboId) const;
 	std::string createSpComboStr(int percent, const KT_ATTR_KEY_VAL& effect, bool twoLines) const;
 	void initSpComboTimer();
@@ -109,22 +101,31 @@ public:
 	void addSpComboTimer();
 	void saveSpComboTimer() const;
 	void clearSpComboTimer();
-	void calcSpKtComboInfoCache();
-	void clearSpKtComboInfoCache() { teamCombos_.clear(); }
+	void clearSpKtComboInfoCache() { teamCombos_.forget(); }
 	int getValidSpComboIdFromTag(int charaId, int otherId) const;
 
 private:
+	static MasterMap<KT_ATTR_MASTER> readAttributes();
+	static MasterMap<CH_KT_ATTR_MASTER> readCheeringAttributes();
+	static Cards readCheeringCards();
+	static std::map<int, int> sumCheeringPower();
+	static std::vector<KT_COMBO_INFO> readCombos();
+	static std::vector<GC_COMBO_INFO> readSpecialCombos();
+	static std::map<int, std::vector<int>> readTeamCombos();
+
 	Cards cards_;
 	Cards equipped_;
 	Cards enemies_;
-	Cards cheering_;
-	MasterMap<KT_ATTR_MASTER> attributes_;
-	MasterMap<CH_KT_ATTR_MASTER> cheeringAttributes_;
-	std::map<int, int> cheeringPower_;
-	std::vector<KT_COMBO_INFO> combos_;
-	std::vector<GC_COMBO_INFO> specialCombos_;
+	// Single ones that somebody asked for without loading them.
+	Cards asked_;
+	OnDemand<MasterMap<KT_ATTR_MASTER>> attributes_{readAttributes};
+	OnDemand<MasterMap<CH_KT_ATTR_MASTER>> cheeringAttributes_{readCheeringAttributes};
+	OnDemand<Cards> cheering_{readCheeringCards};
+	OnDemand<std::map<int, int>> cheeringPower_{sumCheeringPower};
+	OnDemand<std::vector<KT_COMBO_INFO>> combos_{readCombos};
+	OnDemand<std::vector<GC_COMBO_INFO>> specialCombos_{readSpecialCombos};
+	OnDemand<std::map<int, std::vector<int>>> teamCombos_{readTeamCombos};
 	std::map<int, int> restTimes_;
-	std::map<int, std::vector<int>> teamCombos_;
 };
 
 // An effect cell: a keyword with or without "+value". What isn't known is an attack at 120 percent; tag teams know four

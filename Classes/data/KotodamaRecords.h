@@ -19,6 +19,23 @@ struct KT_ATTR_KEY_VAL
 // What an attribute is drawn and told with.
 struct KT_ATTR_MASTER
 {
+	// The groups in which the battle treats attributes alike.
+	enum SmallCategory
+	{
+		Other = 0,
+		Attack = 1,
+		Heal = 2,
+		Reset = 3,
+		AttackEnchant = 4,
+		SupportEnchant = 5,
+		Reborn = 6,
+		Raise = 7,
+		Lower = 8,
+		ReelDebuff = 9,
+		DebuffGuard = 10,
+		Barrier = 11,
+	};
+
 	int attrId = 0;
 	// How its value is written, see ValueKind in the texts.
 	int valueKind = 0;

@@ -75,7 +75,7 @@ std::string debuffNames(int count, bool longForm)
 {
 	std::vector<std::string> names;
 	for(int kind = 1; kind <= count; ++kind)
-		names.push_back(QuestManager::getDebuffName(kind, longForm));
+		names.push_back(RunningQuest::getDebuffName(kind, longForm));
 	return VantoUtil::joinArray(names, " ");
 }
 
@@ -85,7 +85,7 @@ std::string guardedNames(const KT_ATTR_KEY_VAL& detail)
 	switch(detail.attrId)
 	{
 	case GuardOne:
-		return QuestManager::getDebuffName(detail.attrValue, true);
+		return RunningQuest::getDebuffName(detail.attrValue, true);
 	case GuardTwo:
 		return debuffNames(2, false);
 	case GuardThree:
@@ -151,7 +151,7 @@ std::string reelGuardNames(const KT_ATTR_KEY_VAL& attribute)
 	switch(attribute.attrId)
 	{
 	case 39:
-		return QuestManager::getDebuffName(attribute.attrValue, true);
+		return RunningQuest::getDebuffName(attribute.attrValue, true);
 	case 40:
 		return debuffNames(2, true);
 	case 41:
@@ -322,7 +322,7 @@ Size KotodamaManager::calcKtContentSize(float letterSize, float letterGap, const
 std::string KotodamaManager::createCheeringKtAttrTex(int ktId, int kind, bool withBreaks) const
 {
 	const KT_ATTR_KEY_VAL& attribute = getCheeringKtInfoFromId(ktId).attr;
-	const CH_KT_ATTR_MASTER& master = cheeringAttributes_[attribute.attrId];
+	const CH_KT_ATTR_MASTER& master = (*cheeringAttributes_)[attribute.attrId];
 	const std::string value = number(attribute.attrValue);
 	switch(kind)
 	{

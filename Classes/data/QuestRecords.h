@@ -10,12 +10,18 @@
 // One stage of a chapter, with how far the player is.
 struct QUEST_STAGE_INFO
 {
+	enum Progress
+	{
+		Locked = 0,
+		Open = 1,
+		Cleared = 2,
+	};
+
 	int stageId = 0;
 	// Stages with the same icon are played one after the other.
 	int iconId = 0;
 	Vec2 iconPos;
-	// 0 locked, 1 open, 2 or more cleared.
-	int progress = 0;
+	int progress = Locked;
 	int dangerLevel = 0;
 	int spCost = 0;
 	int stepNo = 1;
@@ -103,14 +109,30 @@ struct QUEST_AREA_INFO
 		Treasure = 1,
 		RareTreasure = 4,
 		RareTreasure2 = 5,
-		Curse = 9,
+		ClosedBag = 6,
+		Enemy = 7,
+		Boss = 8,
+		Defilement = 9,
 		Heal = 10,
-		Spirit = 12,
-		Spirit2 = 13,
+		Inn = 11,
+		SpiritGain = 12,
+		SpiritLoss = 13,
 		PassingPoint = 15,
+		Goal = 16,
+		GoalWithBattle = 17,
 		// Drawn when the map is read.
-		RandomGood = 20,
-		RandomMixed = 21,
+		RandomLuck = 20,
+		RandomHarm = 21,
+		DefilementTrap = 30,
+		DarknessTrap = 31,
+		SealTrap = 32,
+		HauntingTrap = 33,
+		WeaknessTrap = 34,
+		CurseLifting = 35,
+		SavePoint = 40,
+		// With two and three waves.
+		Enemy2 = 41,
+		Enemy3 = 42,
 	};
 
 	int areaId = 0;
@@ -118,7 +140,8 @@ struct QUEST_AREA_INFO
 	int param = 0;
 	Vec2 pos;
 	int bgIndex = 0;
-	// Reaching one of these takes this square off the board.
+	// The squares that follow, or a 0 for a dead end. When the party stands on one of them, this one is behind it and
+	// goes off the board.
 	std::vector<int> removeTriggerAreaIds;
 };
 

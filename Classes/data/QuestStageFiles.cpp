@@ -1,6 +1,9 @@
+#include "QuestStageFiles.h"
+
 #include "ByteReader.h"
 #include "EventManager.h"
 #include "GameDebugManager.h"
+#include "GameFiles.h"
 #include "Log.h"
 #include "MasterTable.h"
 #include "QuestManager.h"
@@ -10,12 +13,8 @@
 
 #include <algorithm>
 
-// The files of a stage: its row in the chapter's list, its configuration, and its map.
-
 namespace {
 constexpr int stageWidth = 13;
-constexpr int questKind = 12;
-constexpr int cleared = 2;
 constexpr int epilogue = 15;
 // From this chapter on, talks are counted from another number.
 constexpr int lastChapterOfFirstTalks = 13;
@@ -110,16 +109,16 @@ std::vector<std::string> readNames(ByteReader& reader)
 // What a square holds for this player, this time.
 void settleArea(QUEST_AREA_INFO& area, const QUEST_STAGE_CONF& conf, bool rareTreasureTaken)
 {
-	constexpr std::array good = {QUEST_AREA_INFO::Treasure, QUEST_AREA_INFO::Heal, QUEST_AREA_INFO::Spirit};
-	constexpr std::array mixed = {QUEST_AREA_INFO::Curse, QUEST_AREA_INFO::Spirit2};
+	constexpr std::array luck = {QUEST_AREA_INFO::Treasure, QUEST_AREA_INFO::Heal, QUEST_AREA_INFO::SpiritGain};
+	constexpr std::array harm = {QUEST_AREA_INFO::Defilement, QUEST_AREA_INFO::SpiritLoss};
 	const auto hasTrigger = [&](int triggerNo) {
-		return conf.triggerEvents.contains(QuestManager::createAreaEventTriggerKey(area.areaId, triggerNo));
+		return conf.triggerEvents.contains(QuestStageFiles::createAreaEventTriggerKey(area.areaId, triggerNo));
 	};
 
-	if(area.kind == QUEST_AREA_INFO::RandomGood)
-		area.kind = good[static_cast<size_t>(Random::next()) % good.size()];
-	else if(area.kind == QUEST_AREA_INFO::RandomMixed)
-		area.kind = mixed[static_cast<size_t>(Random::next()) % mixed.size()];
+	if(area.kind == QUEST_AREA_INFO::RandomLuck)
+		area.kind = luck[static_cast<size_t>(Random::next()) % luck.size()];
+	else if(area.kind == QUEST_AREA_INFO::RandomHarm)
+		area.kind = harm[static_cast<size_t>(Random::next()) % harm.size()];
 
 	if(area.kind == QUEST_AREA_INFO::RareTreasure || area.kind == QUEST_AREA_INFO::RareTreasure2)
 	{
@@ -163,7 +162,7 @@ void removePassedAreas(int currentAreaId, std::vector<QUEST_AREA_INFO>& areas)
 	std::vector<QUEST_ROUTE_REMOVE_INFO> routes;
 	for(const QUEST_AREA_INFO& area : areas)
 		routes.push_back({area.areaId, false, area.removeTriggerAreaIds});
-	QuestManager::execCheckRouteRemove(currentAreaId, routes);
+	QuestStageFiles::execCheckRouteRemove(currentAreaId, routes);
 	std::vector<QUEST_AREA_INFO> left;
 	for(size_t i = 0; i < areas.size(); ++i)
 		if(!routes[i].isRemoved)
@@ -199,7 +198,7 @@ void readObjects(
 }
 }
 
-std::vector<QUEST_STAGE_INFO> QuestManager::loadQuestChapterStageList(int chapter, int stageId)
+std::vector<QUEST_STAGE_INFO> QuestStageFiles::loadQuestChapterStageList(int chapter, int stageId)
 {
 	const MasterTable table("csv_data/stg/ch" + std::to_string(chapter) + "_stage_list.vobin", stageWidth);
 	std::map<std::string, int> stageOfFolder;
@@ -242,27 +241,28 @@ std::vector<QUEST_STAGE_INFO> QuestManager::loadQuestChapterStageList(int chapte
 		stage.spCost = chapter == epilogue ? row.number(10) / 2 : row.number(10);
 		stage.conditionCode = row.textOrNone(11);
 		stage.eventId = idOf(eventOfFile, row.textOrNone(12));
-		stage.progress = getQuestStageProgress(chapter, stage.stageId);
+		stage.progress = QuestManager::getQuestStageProgress(chapter, stage.stageId);
 		lastOfIcon[stage.iconId] = stages.size();
 		stages.push_back(std::move(stage));
 	}
 	return stages;
 }
 
-std::string QuestManager::createAreaEventTriggerKey(int areaId, int triggerNo)
+std::string QuestStageFiles::createAreaEventTriggerKey(int areaId, int triggerNo)
 {
 	return std::to_string(areaId) + "_" + std::to_string(triggerNo);
 }
 
-QUEST_STAGE_CONF QuestManager::loadStageConfgData(int chapter, int stage)
+QUEST_STAGE_CONF QuestStageFiles::loadStageConfgData(int chapter, int stage)
 {
 	const std::vector<QUEST_STAGE_INFO> rows = loadQuestChapterStageList(chapter, stage);
 	const std::string folder = rows.empty() ? "demo_" + std::to_string(stage) : rows.front().folderName;
 	const std::string path = stagePath(chapter, folder, "conf.voph");
-	ByteReader reader(VantoGameData::getGameData(path, questKind));
+	ByteReader reader(VantoGameData::getGameData(path, GameFiles::StageFiles));
 
+	const RunningQuest& quest = QuestManager::sharedManager().quest;
 	QUEST_STAGE_CONF conf;
-	conf.isCleared = getQuestStageProgress(chapter, stage) >= cleared;
+	conf.isCleared = QuestManager::isStageCleared(chapter, stage);
 	conf.mapSize.width = static_cast<float>(reader.i32());
 	conf.mapSize.height = static_cast<float>(reader.i32());
 	conf.goalAreaId = reader.i32();
@@ -307,7 +307,7 @@ QUEST_STAGE_CONF QuestManager::loadStageConfgData(int chapter, int stage)
 			break;
 		case QUEST_TRIGGER_EVENT_INFO::Companions:
 			// Who joined on the way is still there when the quest goes on.
-			if(!conf.isCleared && getContinuePointAreaId() >= areaId)
+			if(!conf.isCleared && quest.getContinuePointAreaId() >= areaId)
 				for(const int charaId : charactersOf(VantoUtil::toInt(trigger.text)))
 					if(VantoUtil::findVectorInt(charaId, conf.companionCharaIds) < 0)
 						conf.companionCharaIds.push_back(charaId);
@@ -324,19 +324,20 @@ QUEST_STAGE_CONF QuestManager::loadStageConfgData(int chapter, int stage)
 	return conf;
 }
 
-void QuestManager::loadStageMapData(const QUEST_STAGE_CONF& conf, int chapter, int stage, std::string_view folder,
+void QuestStageFiles::loadStageMapData(const QUEST_STAGE_CONF& conf, int chapter, int stage, std::string_view folder,
 	QUEST_MAP_RESOURCE_DATA& resources, std::vector<QUEST_AREA_INFO>& areas, std::vector<QUEST_BUILDING_OBJ>& objects)
 {
 	const std::string path = stagePath(chapter, folder, "conf.vopa");
-	ByteReader reader(VantoGameData::getGameData(path, questKind));
+	ByteReader reader(VantoGameData::getGameData(path, GameFiles::StageFiles));
 	const std::vector<std::string> buildings = readNames(reader);
 	if(std::vector<std::string> backgrounds = readNames(reader); !backgrounds.empty())
 		resources.bgNames = std::move(backgrounds);
 	const std::vector<std::string> places = readNames(reader);
 
-	std::vector<QUEST_AREA_INFO> read = readAreas(reader, conf, getQuestRareItemState(chapter, stage) != 0);
-	if(currentAreaId)
-		removePassedAreas(currentAreaId, read);
+	std::vector<QUEST_AREA_INFO> read =
+		readAreas(reader, conf, QuestManager::getQuestRareItemState(chapter, stage) != 0);
+	if(const int areaId = QuestManager::sharedManager().quest.areaId)
+		removePassedAreas(areaId, read);
 	areas.insert(areas.end(), std::make_move_iterator(read.begin()), std::make_move_iterator(read.end()));
 
 	readObjects(reader, buildings, QUEST_BUILDING_OBJ::Building, objects);
@@ -345,7 +346,7 @@ void QuestManager::loadStageMapData(const QUEST_STAGE_CONF& conf, int chapter, i
 		Log::error(path + " ends too early");
 }
 
-void QuestManager::execCheckRouteRemove(int areaId, std::vector<QUEST_ROUTE_REMOVE_INFO>& routes)
+void QuestStageFiles::execCheckRouteRemove(int areaId, std::vector<QUEST_ROUTE_REMOVE_INFO>& routes)
 {
 	for(QUEST_ROUTE_REMOVE_INFO& route : routes)
 		if(!route.isRemoved && VantoUtil::findVectorInt(areaId, route.triggerAreaIds) >= 0)

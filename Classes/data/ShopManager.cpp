@@ -11,8 +11,7 @@
 
 namespace {
 constexpr int toolWidth = 6;
-constexpr int stageCleared = 2;
-constexpr std::string_view openedKey = "SAVED_KEY_SHOP_INST_OPENED_INFO";
+const Saved<std::vector<std::string>> savedOpened("SAVED_KEY_SHOP_INST_OPENED_INFO");
 const SavedFamily<int> savedLevels("SAVED_KEY_SHOP_ITEM_STATE");
 
 struct Kind
@@ -44,8 +43,7 @@ int stateOf(const SHOP_INST_INFO& tool)
 {
 	if(ItemManager::getItemStock(tool.itemId) >= 0)
 		return SHOP_INST_INFO::Owned;
-	if(tool.unlockChapter &&
-		QuestManager::sharedManager().getQuestStageProgress(tool.unlockChapter, tool.unlockStage) < stageCleared)
+	if(tool.unlockChapter && !QuestManager::isStageCleared(tool.unlockChapter, tool.unlockStage))
 		return SHOP_INST_INFO::StageMissing;
 	if(tool.needItemId && ItemManager::getItemStock(tool.needItemId) < 0)
 		return SHOP_INST_INFO::ItemMissing;
@@ -57,7 +55,7 @@ void saveOpened(const std::vector<int>& itemIds)
 	std::vector<std::string> texts;
 	for(const int id : itemIds)
 		texts.push_back(std::to_string(id));
-	VantoUtil::setValueToUserDefault(openedKey, texts, VantoUtil::List);
+	savedOpened = texts;
 }
 }
 
@@ -73,9 +71,9 @@ void ShopManager::initData()
 		saveOpened({ItemManager::getItemIdFromPrefix("gyokai"), ItemManager::getItemIdFromPrefix("chorikigu")});
 }
 
-void ShopManager::loadShopMasterData()
+std::vector<SHOP_ITEM_INFO> ShopManager::readGoods()
 {
-	goods_.clear();
+	std::vector<SHOP_ITEM_INFO> all;
 	// A row is as long as it has levels.
 	constexpr int fixedCells = 6;
 	const std::vector<Data> cells = VantoGameData::getVormaBinaryData("csv_data/shop_data.vobin");
@@ -84,8 +82,8 @@ void ShopManager::loadShopMasterData()
 		const MasterRow row(cells.data() + start, fixedCells);
 		const size_t left = cells.size() - start - fixedCells;
 		const size_t levels = std::min(static_cast<size_t>(std::max(row.number(5), 0)), left);
-		const int goodsId = static_cast<int>(goods_.size()) + 1;
-		SHOP_ITEM_INFO& goods = goods_.emplace_back(SHOP_ITEM_INFO{.goodsId = goodsId,
+		const int goodsId = static_cast<int>(all.size()) + 1;
+		SHOP_ITEM_INFO& goods = all.emplace_back(SHOP_ITEM_INFO{.goodsId = goodsId,
 			.name = row.text(1),
 			.maxLevel = static_cast<int>(levels),
 			.extraText = row.text(2),
@@ -97,22 +95,23 @@ void ShopManager::loadShopMasterData()
 			goods.levelPrices.push_back(cells[start + fixedCells + i].number());
 		start += fixedCells + levels;
 	}
-	goods_.push_back({.goodsId = 8,
+	all.push_back({.goodsId = 8,
 		.name = "報奨",
 		.maxLevel = 1,
 		.extraText = "0",
 		.kind = SHOP_ITEM_INFO::DailyReward,
 		.desc = "0",
 		.unlockItems = "0"});
+	return all;
 }
 
-void ShopManager::loadShopInstMasterData()
+std::vector<SHOP_INST_INFO> ShopManager::readTools()
 {
-	tools_.clear();
+	std::vector<SHOP_INST_INFO> tools;
 	for(const MasterRow& row : MasterTable("csv_data/shop_inst_data.vobin", toolWidth))
 	{
 		const std::vector<std::string> stage = VantoUtil::splitString(row.textOrNone(4), "_");
-		tools_.push_back({.shopInstId = static_cast<int>(tools_.size()) + 1,
+		tools.push_back({.shopInstId = static_cast<int>(tools.size()) + 1,
 			.itemId = row.number(1),
 			.price = row.number(2),
 			.name = row.text(0),
@@ -121,6 +120,7 @@ void ShopManager::loadShopInstMasterData()
 			.unlockStage = stage.size() > 1 ? VantoUtil::toInt(stage[1]) : 0,
 			.needItemId = row.number(5)});
 	}
+	return tools;
 }
 
 int ShopManager::getShopItemLevel(int goodsId)
@@ -131,24 +131,24 @@ int ShopManager::getShopItemLevel(int goodsId)
 void ShopManager::setShopItemLevel(int goodsId, int level)
 {
 	savedLevels[goodsId] = level;
-	for(SHOP_ITEM_INFO& goods : goods_)
+	for(SHOP_ITEM_INFO& goods : goods_.edit())
 		if(goods.goodsId == goodsId)
 			goods.level = level;
 }
 
 const SHOP_ITEM_INFO* ShopManager::getShopItemInfo(int goodsId) const
 {
-	return firstOf(goods_, [=](const SHOP_ITEM_INFO& goods) { return goods.goodsId == goodsId; });
+	return firstOf(*goods_, [=](const SHOP_ITEM_INFO& goods) { return goods.goodsId == goodsId; });
 }
 
 const SHOP_ITEM_INFO* ShopManager::getShopItemInfoFromKind(int kind) const
 {
-	return firstOf(goods_, [=](const SHOP_ITEM_INFO& goods) { return goods.kind == kind; });
+	return firstOf(*goods_, [=](const SHOP_ITEM_INFO& goods) { return goods.kind == kind; });
 }
 
 const SHOP_INST_INFO* ShopManager::getShopInstInfoFromId(int shopInstId) const
 {
-	return firstOf(tools_, [=](const SHOP_INST_INFO& tool) { return tool.shopInstId == shopInstId; });
+	return firstOf(*tools_, [=](const SHOP_INST_INFO& tool) { return tool.shopInstId == shopInstId; });
 }
 
 std::string ShopManager::getItemSubText(int goodsId, int level) const
@@ -172,28 +172,26 @@ std::string ShopManager::getItemSubText(int goodsId, int level) const
 std::map<int, int> ShopManager::calcShopInstState() const
 {
 	std::map<int, int> states;
-	for(const SHOP_INST_INFO& tool : tools_)
+	for(const SHOP_INST_INFO& tool : *tools_)
 		states[tool.shopInstId] = stateOf(tool);
 	return states;
 }
 
 int ShopManager::getAbleOpenInstCount() const
 {
-	return static_cast<int>(std::count_if(tools_.begin(), tools_.end(),
+	return static_cast<int>(std::count_if(tools_->begin(), tools_->end(),
 		[](const SHOP_INST_INFO& tool) { return stateOf(tool) == SHOP_INST_INFO::Buyable; }));
 }
 
 std::vector<int> ShopManager::getCurrentOpenedInstList()
 {
-	Data saved;
-	VantoUtil::getValueFromUserDefault(openedKey, VantoUtil::List, saved);
-	return saved.numbers();
+	return Data(savedOpened.get()).numbers();
 }
 
 bool ShopManager::isSomeNewAbleOpenInst() const
 {
 	const std::vector<int> opened = getCurrentOpenedInstList();
-	return std::any_of(tools_.begin(), tools_.end(), [&](const SHOP_INST_INFO& tool) {
+	return std::any_of(tools_->begin(), tools_->end(), [&](const SHOP_INST_INFO& tool) {
 		return stateOf(tool) == SHOP_INST_INFO::Buyable && VantoUtil::findVectorInt(tool.itemId, opened) < 0;
 	});
 }
@@ -201,7 +199,7 @@ bool ShopManager::isSomeNewAbleOpenInst() const
 void ShopManager::updateNewUnlockAbleInstState()
 {
 	std::vector<int> buyable;
-	for(const SHOP_INST_INFO& tool : tools_)
+	for(const SHOP_INST_INFO& tool : *tools_)
 		if(stateOf(tool) == SHOP_INST_INFO::Buyable)
 			buyable.push_back(tool.itemId);
 	saveOpened(buyable);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Object.h"
+#include "OnDemand.h"
 
 #include <map>
 #include <string>
@@ -63,12 +64,8 @@ public:
 	bool init() { return true; }
 	void initData();
 
-	void loadShopMasterData();
-	void unloadShopMasterData() { goods_.clear(); }
-	void loadShopInstMasterData();
-	void unloadShopInstMasterData() { tools_.clear(); }
-	const std::vector<SHOP_ITEM_INFO>& shopItemList() const { return goods_; }
-	const std::vector<SHOP_INST_INFO>& shopInstList() const { return tools_; }
+	const std::vector<SHOP_ITEM_INFO>& shopItemList() const { return *goods_; }
+	const std::vector<SHOP_INST_INFO>& shopInstList() const { return *tools_; }
 
 	static int getShopItemLevel(int goodsId);
 	void setShopItemLevel(int goodsId, int level);
@@ -91,6 +88,9 @@ public:
 	static std::string createItemListStr(std::string_view prefixes);
 
 private:
-	std::vector<SHOP_ITEM_INFO> goods_;
-	std::vector<SHOP_INST_INFO> tools_;
+	static std::vector<SHOP_ITEM_INFO> readGoods();
+	static std::vector<SHOP_INST_INFO> readTools();
+
+	OnDemand<std::vector<SHOP_ITEM_INFO>> goods_{readGoods};
+	OnDemand<std::vector<SHOP_INST_INFO>> tools_{readTools};
 };

@@ -1,5 +1,6 @@
 #include "SoundProManager.h"
 #include "CharaManager.h"
+#include "GameFiles.h"
 #include "Sound.h"
 #include "VantoGameData.h"
 
@@ -20,8 +21,6 @@ constexpr int firstStorySound = 10;
 using Gains = std::array<float, 7>;
 constexpr Gains softGains = {0.1f, 0.1f, 0.2f, 0.4f, 0.6f, 0.7f, 0.7f};
 constexpr Gains voiceGains = {0.3f, 0.3f, 0.5f, 0.7f, 0.85f, 1.0f, 1.0f};
-
-constexpr int voiceFolder = 4;
 
 template <size_t count>
 const char* nameOf(const std::array<const char*, count>& names, int number)
@@ -300,7 +299,7 @@ std::string SoundProManager::createCharaVoiceFilePath(int charaId, std::string_v
 	if(prefix.empty() || cue.empty())
 		return {};
 	const std::string path = prefix + "/" + prefix + "_" + std::string(cue) + ".mp3";
-	return VantoGameData::getResourceFullPath(path, voiceFolder);
+	return VantoGameData::getResourceFullPath(path, GameFiles::Voices);
 }
 
 void SoundProManager::disableSound()

@@ -9,13 +9,9 @@ namespace {
 constexpr int members = CharaManager::mainCharacters;
 
 const SavedFamily<int> savedLevels("TGLV");
+const SavedFamily<std::vector<std::string>> savedCombos("CMEQ");
 // Far above what draws can give; a foreign save may say more than battles can count with.
 constexpr int largestLevel = 9999;
-
-std::string comboKey(int teamId)
-{
-	return "CMEQ" + std::to_string(teamId);
-}
 
 bool isTeam(int teamId)
 {
@@ -101,9 +97,7 @@ std::vector<int> TagTeamManager::calcTagTeamIdsFromCharaIds(const std::vector<in
 
 std::vector<int> TagTeamManager::getTagTeamObtainSpComboList(int teamId)
 {
-	Data saved;
-	VantoUtil::getValueFromUserDefault(comboKey(teamId), VantoUtil::List, saved);
-	return saved.numbers();
+	return Data(savedCombos[teamId].get()).numbers();
 }
 
 void TagTeamManager::setTagTeamObtainSpComboList(int teamId, const std::vector<int>& comboIds)
@@ -111,7 +105,7 @@ void TagTeamManager::setTagTeamObtainSpComboList(int teamId, const std::vector<i
 	std::vector<std::string> texts;
 	for(const int comboId : comboIds)
 		texts.push_back(std::to_string(comboId));
-	VantoUtil::setValueToUserDefault(comboKey(teamId), texts, VantoUtil::List);
+	savedCombos[teamId] = texts;
 }
 
 void TagTeamManager::addTagTeamSpComboId(int teamId, int comboId)

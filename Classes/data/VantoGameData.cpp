@@ -1,7 +1,9 @@
 #include "VantoGameData.h"
 
 #include "Clock.h"
+#include "HomeFacilityManager.h"
 #include "ItemManager.h"
+#include "KotodamaManager.h"
 #include "QuestManager.h"
 #include "Saved.h"
 #include "ShopManager.h"
@@ -15,7 +17,6 @@ constexpr int firstMoney = 999999;
 constexpr uint32_t secondsOfDay = 86400;
 constexpr int fastItemMaximum = 6;
 constexpr int internalGameVersion = 54;
-constexpr int stageCleared = 2;
 
 constexpr int lastWorldLine = 2;
 // Those of world lines 0 and 1; whatever comes later is told in world line 2.
@@ -123,11 +124,6 @@ int goodsLevel(int kind, int level)
 	return std::min(level == -1 ? goods->level : level, goods->maxLevel);
 }
 
-bool isStageCleared(int chapter, int stage)
-{
-	return QuestManager::sharedManager().getQuestStageProgress(chapter, stage) >= stageCleared;
-}
-
 template <class Table>
 int entry(const Table& table, int index, int otherwise)
 {
@@ -135,6 +131,8 @@ int entry(const Table& table, int index, int otherwise)
 }
 }
 
+const Saved<int> VantoGameData::saveVersion("SAVED_KEY_INTERNAL_GAME_VER");
+const Saved<int> VantoGameData::agreedVersion("SKATA");
 const Saved<int> VantoGameData::materialTimeStamp("SAVED_KEY_HOME_MATERIAL_TIME_STAMP");
 const Saved<int> VantoGameData::feedTimeStamp("SAVED_KEY_HOME_FEED_TIME_STAMP");
 const Saved<int> VantoGameData::superTimeStamp("SAVED_KEY_CHARA_SUPER_TIME_STAMP");
@@ -199,6 +197,10 @@ int VantoGameData::getCurrentWorldLine()
 void VantoGameData::setCurrentWorldLine(int worldLine)
 {
 	savedWorldLine = worldLine;
+	// What differs from line to line.
+	ItemManager::loadItemMasterData();
+	KotodamaManager::sharedManager().loadAllKtComboInfo();
+	HomeFacilityManager::sharedManager().loadHomeFacilityMasterData();
 }
 
 int VantoGameData::getSelectedChapId()
@@ -296,17 +298,17 @@ int VantoGameData::getReiroAdditionalPrice_V3(int level)
 
 bool VantoGameData::isHarunoValid()
 {
-	return isStageCleared(15, 4);
+	return QuestManager::isStageCleared(15, 4);
 }
 
 int VantoGameData::getHarunoMaxLv()
 {
-	if(isStageCleared(15, 9))
+	if(QuestManager::isStageCleared(15, 9))
 		return 10;
-	if(isStageCleared(15, 8))
+	if(QuestManager::isStageCleared(15, 8))
 		return 9;
 	for(int stage = 7; stage >= 4; --stage)
-		if(isStageCleared(15, stage))
+		if(QuestManager::isStageCleared(15, stage))
 			return (stage - 3) * 2;
 	return 0;
 }
@@ -336,7 +338,7 @@ bool VantoGameData::isWorldLine_1_Clear()
 
 bool VantoGameData::isWorldLine_2_Clear()
 {
-	return isStageCleared(8, 11);
+	return QuestManager::isStageCleared(8, 11);
 }
 
 void VantoGameData::saveEventInfoForCrossScene(int eventCase, std::string_view eventFilePath, std::string_view context)

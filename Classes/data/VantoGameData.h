@@ -65,6 +65,10 @@ public:
 	static const Saved<int> superTimeStamp;
 	static const Saved<int> adWatchTimeStamp1;
 	static const Saved<int> adWatchTimeStamp2;
+	// Of the save's form, and the one whose terms the player has agreed to.
+	static const Saved<int> saveVersion;
+	static const Saved<int> agreedVersion;
+	static bool termsAreAgreed() { return agreedVersion.get() == saveVersion.get(); }
 	// 0 normal, 1 slow, 2 very slow.
 	static const Saved<int> rouletteDifficulty;
 	// Not saved: which of the twins the detail screen showed last, whether the home told of the highest level, which
@@ -134,7 +138,7 @@ public:
 	static std::string createZulDataPath(std::string_view path);
 	static std::string createEncryptedDirPath(std::string_view path);
 	static bool writeGameDataFile(std::string_view path, std::string_view bytes);
-	// Resource kinds: 1 images, 2 sounds, 3 and 5 effects, 4 voices.
+	// Kinds are those of GameFiles.
 	static void downLoadResource(std::string_view name, int kind);
 	static std::string getResourceFullPath(std::string_view name, int kind);
 	static void unZipDLData(std::string_view archive);

@@ -4,10 +4,6 @@
 #include "VantoGameData.h"
 #include "VantoUtil.h"
 
-namespace {
-constexpr int textTables = 1;
-}
-
 std::string VantoGameData::getGameData(std::string_view name, int kind)
 {
 	return GameFiles::getGameData(name, kind);
@@ -31,7 +27,7 @@ std::vector<Data> VantoGameData::getVormaBinaryData(std::string_view path)
 std::vector<std::vector<std::string>> VantoGameData::getCsvData(std::string_view name)
 {
 	std::vector<std::vector<std::string>> rows;
-	for(const std::string& line : VantoUtil::splitString(GameFiles::getGameData(name, textTables), "\n"))
+	for(const std::string& line : VantoUtil::splitString(GameFiles::getGameData(name, GameFiles::Tables), "\n"))
 		if(!line.empty())
 			rows.push_back(VantoUtil::splitString(line, ","));
 	return rows;

@@ -44,11 +44,12 @@ bool mayAppear(const GAME_TUTORIAL_INFO& tutorial, int sceneCode)
 		return false;
 	if(term(SceneTerm) && term(SceneTerm) != sceneCode)
 		return false;
-	if(term(TaleTerm) && CreationManager::sharedManager().getMtgState(term(TaleTerm)) != 2)
+	if(term(TaleTerm) && CreationManager::getMtgState(term(TaleTerm)) != MTG_INFO::Done)
 		return false;
 	if(VantoGameData::getTutorialReadState(tutorial.id))
 		return false;
-	if(term(StageTerm) && QuestManager::sharedManager().getQuestStageProgress(term(ChapterTerm), term(StageTerm)) != 2)
+	if(term(StageTerm) &&
+		QuestManager::getQuestStageProgress(term(ChapterTerm), term(StageTerm)) != QUEST_STAGE_INFO::Cleared)
 		return false;
 	return !term(ReadTerm) || VantoGameData::getTutorialReadState(term(ReadTerm));
 }

@@ -11,16 +11,12 @@
 namespace {
 const SavedFamily<int> savedCharms("GFST");
 const SavedFamily<int> savedFoods("FDIS");
+const SavedFamily<Params> savedRecords("SAVED_KEY_CHARA_YOIKU_INFO");
 
 // What a damaged or foreign save may hold at most.
 constexpr int largestLevel = 10;
 constexpr int largestExp = 99999999;
 constexpr int largestStock = 99999999;
-
-std::string saveKey(int charaId)
-{
-	return "SAVED_KEY_CHARA_YOIKU_INFO" + std::to_string(charaId);
-}
 
 struct Charm
 {
@@ -83,48 +79,41 @@ void YoikuManager::loadCharaYoikuData()
 {
 	for(int charaId = 1; charaId <= CharaManager::mainCharacters; ++charaId)
 	{
-		Data saved;
-		VantoUtil::getValueFromUserDefault(saveKey(charaId), VantoUtil::Map, saved);
+		const Params saved = savedRecords[charaId];
 		raised_[charaId] = {.charaId = charaId,
-			.yiExp = std::clamp(valueOf(saved.map(), "yiExp").number(), 0, largestExp),
-			.yiLevel = std::clamp(valueOf(saved.map(), "yiLevel").number(), 0, largestLevel)};
+			.yiExp = std::clamp(valueOf(saved, "yiExp").number(), 0, largestExp),
+			.yiLevel = std::clamp(valueOf(saved, "yiLevel").number(), 0, largestLevel)};
 	}
 }
 
-void YoikuManager::initAllYoikuData()
+MasterMap<FOOD_INFO> YoikuManager::readFoods()
 {
-	loadCharaYoikuData();
-	loadFoodMasterData();
-	loadYoikuExpData();
-	loadFoodAttrMaster();
-}
-
-void YoikuManager::loadFoodMasterData()
-{
-	foods_.clear();
+	MasterMap<FOOD_INFO> foods;
 	for(const MasterRow& row : MasterTable("csv_data/food_master.vobin", 9))
-		foods_.put(row.number(0), {.foodId = row.number(0),
-									  .foodName = row.text(1),
-									  .foodKey = row.text(2),
-									  .gofuCost = costOf(row.numbers(3)),
-									  .foodExp = row.number(4),
-									  .dishFlag = row.number(5),
-									  .foodLv = row.number(6),
-									  .foodState = getFoodState(row.number(0)),
-									  .powerAttrId = row.number(7),
-									  .powerValue = row.number(8)});
+		foods.put(row.number(0), {.foodId = row.number(0),
+									 .foodName = row.text(1),
+									 .foodKey = row.text(2),
+									 .gofuCost = costOf(row.numbers(3)),
+									 .foodExp = row.number(4),
+									 .dishFlag = row.number(5),
+									 .foodLv = row.number(6),
+									 .foodState = getFoodState(row.number(0)),
+									 .powerAttrId = row.number(7),
+									 .powerValue = row.number(8)});
+	return foods;
 }
 
-void YoikuManager::loadYoikuExpData()
+std::map<int, int> YoikuManager::readLevels()
 {
-	levelExp_.clear();
+	std::map<int, int> levels;
 	for(const MasterRow& row : MasterTable("csv_data/yoiku_lv.vobin", 2))
-		levelExp_[row.number(0)] = row.number(1);
+		levels[row.number(0)] = row.number(1);
+	return levels;
 }
 
-void YoikuManager::loadFoodAttrMaster()
+MasterMap<FOOD_ATTR_MASTER> YoikuManager::readFoodAttributes()
 {
-	foodAttributes_.clear();
+	MasterMap<FOOD_ATTR_MASTER> attributes;
 	for(const MasterRow& row : MasterTable("csv_data/food_attr_master.vobin", 7))
 	{
 		FOOD_ATTR_MASTER power = {.foodAttrId = row.number(0),
@@ -134,26 +123,26 @@ void YoikuManager::loadFoodAttrMaster()
 			.foodAttrName = row.text(4),
 			.foodAttrDesc = row.text(5)};
 		setFixedWords(power);
-		foodAttributes_.put(power.foodAttrId, std::move(power));
+		attributes.put(power.foodAttrId, std::move(power));
 	}
+	return attributes;
 }
 
 void YoikuManager::saveCharaYoikuInfo(int charaId, const CHARA_MASTER_YOIKU_INFO& record)
 {
-	VantoUtil::setValueToUserDefault(saveKey(charaId),
-		Params{{"charaId", charaId}, {"yiExp", record.yiExp}, {"yiLevel", record.yiLevel}, {"eatTS", 0}, {"eatTT", 0}},
-		VantoUtil::Map);
+	savedRecords[charaId] =
+		Params{{"charaId", charaId}, {"yiExp", record.yiExp}, {"yiLevel", record.yiLevel}, {"eatTS", 0}, {"eatTT", 0}};
 }
 
 int YoikuManager::getLvUpExp(int level) const
 {
-	const auto found = levelExp_.find(level);
-	return found == levelExp_.end() ? 0 : found->second;
+	const auto found = levelExp_->find(level);
+	return found == levelExp_->end() ? 0 : found->second;
 }
 
 const FOOD_INFO& YoikuManager::getFoodInfo(int foodId)
 {
-	return sharedManager().foods_[foodId];
+	return (*sharedManager().foods_)[foodId];
 }
 
 int YoikuManager::getFoodState(int foodId)
@@ -164,13 +153,13 @@ int YoikuManager::getFoodState(int foodId)
 void YoikuManager::onObtainFood(int foodId)
 {
 	savedFoods[foodId].set(FOOD_INFO::Obtained);
-	if(FOOD_INFO* food = foods_.find(foodId))
+	if(FOOD_INFO* food = foods_.edit().find(foodId))
 		food->foodState = FOOD_INFO::Obtained;
 }
 
 std::string YoikuManager::createFoodAttrDesc(int foodAttrId, int value, bool description, bool withBreaks) const
 {
-	const FOOD_ATTR_MASTER& power = foodAttributes_[foodAttrId];
+	const FOOD_ATTR_MASTER& power = (*foodAttributes_)[foodAttrId];
 	const std::string text = VantoStringParser::replaceSomeChara(
 		description ? power.foodAttrDesc : power.foodAttrName, "vv", std::to_string(value));
 	return VantoStringParser::replaceSomeChara(text, "ch", withBreaks ? "\n" : "");
@@ -186,7 +175,7 @@ void YoikuManager::loadFoodEftData(int charaId, const std::vector<int>& foodIds,
 		// An empty place on the table.
 		if(!foodId)
 			continue;
-		const std::string& key = foods_[foodId].foodKey;
+		const std::string& key = (*foods_)[foodId].foodKey;
 		const std::vector<Data> cells =
 			VantoGameData::getVormaBinaryData("csv_data/food_eft/" + key + "/fdef_" + key + "_" + prefix + ".vobin");
 		FOOD_EFT_INFO reaction = {.foodPoint = cells.empty() ? 0 : cells[0].number(), .foodId = foodId, .eftTexts = {}};
@@ -253,7 +242,7 @@ void YoikuManager::saveFromYoikuCache()
 	std::erase_if(powers, [](const auto& power) { return power.second == 0; });
 	CharaManager::sharedManager().setCharaFoodPowerInfo(cacheCharaId, powers);
 	for(const int foodId : cacheFoodIds)
-		for(const auto& [kind, count] : foods_[foodId].gofuCost)
+		for(const auto& [kind, count] : (*foods_)[foodId].gofuCost)
 			if(count)
 				decGofuStock(kind, count);
 }

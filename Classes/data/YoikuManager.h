@@ -2,6 +2,7 @@
 
 #include "MasterMap.h"
 #include "Object.h"
+#include "OnDemand.h"
 
 #include <map>
 #include <string>
@@ -71,13 +72,6 @@ public:
 	virtual bool init() { return true; }
 	void initData() { loadCharaYoikuData(); }
 	void loadCharaYoikuData();
-	// Everything that the raising screen needs.
-	void initAllYoikuData();
-	void loadFoodMasterData();
-	void loadYoikuExpData();
-	void loadFoodAttrMaster();
-	void clearFoodAttrMaster() { foodAttributes_.clear(); }
-	void clearFoodMasterData() { foods_.clear(); }
 
 	// --- How far they are. Change the record, then save it.
 	CHARA_MASTER_YOIKU_INFO& getCharaYoikuInfo(int charaId) { return raised_[charaId]; }
@@ -88,13 +82,13 @@ public:
 	int getLvUpExp(int level) const;
 
 	// --- Foods.
-	const MasterMap<FOOD_INFO>& foods() const { return foods_; }
+	const MasterMap<FOOD_INFO>& foods() const { return *foods_; }
 	static const FOOD_INFO& getFoodInfo(int foodId);
 	static int getFoodState(int foodId);
 	void onObtainFood(int foodId);
 
 	// --- What food does.
-	const FOOD_ATTR_MASTER& getFoodAttrMaster(int foodAttrId) const { return foodAttributes_[foodAttrId]; }
+	const FOOD_ATTR_MASTER& getFoodAttrMaster(int foodAttrId) const { return (*foodAttributes_)[foodAttrId]; }
 	// The power's description or its short name, with the value in it.
 	std::string createFoodAttrDesc(int foodAttrId, int value, bool description, bool withBreaks) const;
 	// What a character thinks of these foods; the variant picks what it says at this time of day.
@@ -127,9 +121,13 @@ public:
 	std::map<int, int> cachePowers;
 
 private:
+	static MasterMap<FOOD_INFO> readFoods();
+	static std::map<int, int> readLevels();
+	static MasterMap<FOOD_ATTR_MASTER> readFoodAttributes();
+
 	std::map<int, CHARA_MASTER_YOIKU_INFO> raised_;
-	MasterMap<FOOD_INFO> foods_;
-	std::map<int, int> levelExp_;
-	MasterMap<FOOD_ATTR_MASTER> foodAttributes_;
+	OnDemand<MasterMap<FOOD_INFO>> foods_{readFoods};
+	OnDemand<std::map<int, int>> levelExp_{readLevels};
+	OnDemand<MasterMap<FOOD_ATTR_MASTER>> foodAttributes_{readFoodAttributes};
 	MasterMap<FOOD_EFT_INFO> reactions_;
 };

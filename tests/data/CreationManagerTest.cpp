@@ -80,7 +80,6 @@ TEST_F(Tales, MaterialsOfATool)
 {
 	package_.table("item_master", "id:int,name:text,prefix:text,kind:text,exp:int,money:int,materials:text,world:int\n"
 								  "3,竹,take,b,1,1,0,0\n100,器,ki,f,1,1,3+3,0\n");
-	ItemManager::initItemData();
 	CreationManager::cookRecipeItem(100, true);
 	EXPECT_EQ(ItemManager::getItemStock(3), 2);
 	CreationManager::cookRecipeItem(100, false);

@@ -45,7 +45,6 @@ TEST_F(Events, WhatWasSeenIsKept)
 	events_.setEventReadFlag(17);
 	EXPECT_TRUE(events_.getEventMasterData(-1, 17)[0].isRead);
 	events_.setEventReadFlag(363);
-	events_.loadEventMasterData();
 	EXPECT_TRUE(events_.getEventMasterData(-1, 17)[0].isRead);
 	EXPECT_TRUE(EventManager::getEventReadFlag(363)) << "also an event that the table lacks";
 

@@ -18,7 +18,6 @@ protected:
 									"9,i,い,0,0,0,1,0,0,0\n1,a,あ,0,12_3+12_5+66_7,2,3,光,stg_1_2_x,0\n"
 									"5,r,れ,1,99_1,0,1,0,0,0\n7,s,す,1,1_1,0,1,0,0,0\n2001,y,や,0,1_1,0,1,0,0,100\n");
 		TagTeamManager::sharedManager().initData();
-		party_.loadGachaMasterData();
 	}
 	// The draws of many seeds, each checked against the rule told by hand.
 	void expectDraws(bool preferNew, bool forceRare, const std::function<int()>& rule) const
@@ -60,7 +59,6 @@ TEST_F(TeaParty, StateOnlyRises)
 	EXPECT_EQ(party_.getGachaObjInfo(1).state, 2);
 	party_.setGachaState(300, 1);
 	EXPECT_EQ(GachaManager::getGachaState(300), 1);
-	party_.loadGachaMasterData();
 	EXPECT_EQ(party_.getGachaObjInfo(1).state, 2);
 }
 
@@ -109,13 +107,10 @@ TEST_F(TeaParty, StocksAndTerms)
 	GachaManager::addGachaStock(3);
 	EXPECT_EQ(GachaManager::getGachaStock(), 2147483647) << "a foreign save";
 
-	party_.loadFreeInyoGachaState();
 	EXPECT_EQ(party_.freeInyoTermTable().count(), 6);
 	EXPECT_EQ(party_.getFreeInyoTerm(12).threshold, 3);
 	GachaManager::setInyoFreeState(12);
 	EXPECT_EQ(GachaManager::getInyoFreeState(12), 1);
-	party_.unLoadGachaMasterData();
-	EXPECT_TRUE(party_.freeInyoTermTable().empty());
 
 	EXPECT_FALSE(GachaManager::isMikadoGachaValid());
 	QuestManager::setQuestStageProgress(12, 2, 2);

@@ -30,7 +30,6 @@ protected:
 		VantoGameData::setCurrentWorldLine(worldLine);
 		ItemManager::loadItemMasterData();
 		facilities_.loadHomeFacilityMasterData();
-		facilities_.loadRitsuInstData();
 	}
 	std::vector<int> buyable() const
 	{

@@ -13,7 +13,6 @@ protected:
 			"id:int,name:text,prefix:text,kind:text,exp:int,money:int,materials:text,world:int\n"
 			"9,米,kome,b,12,40,0,0\n3,竹,take,b,12,40,0,0\n17,竹,take,b,1,1,0,0\n"
 			"100,籠,kago,f,35,350,3+17+17,0\n101,灯,hi,z,1,1,3,0\n102,駒,koma,g,1,1,3,0\n30,土,tsuchi,b,8,9,0,1\n");
-		ItemManager::initItemData();
 	}
 
 	SmallPackage package_;
@@ -88,22 +87,17 @@ TEST_F(Items, WordsAndPictures)
 	EXPECT_EQ(ItemManager::getItemCategoryImageColor(4), black);
 }
 
-TEST_F(Items, DiaryIsOneOrAll)
+TEST_F(Items, DiaryRemembersItsPages)
 {
 	package_.table("harunote_master", "id:int,title:text,spare:text\n1,朔,0\n14,終,0\n");
 	ItemManager& items = ItemManager::sharedManager();
 	ItemManager::addHarunote(14);
-	items.loadHarunoteData();
 	EXPECT_EQ(items.diaryTable().count(), 2);
 	EXPECT_TRUE(items.getDiaryInfo(14).isObtained);
 	EXPECT_FALSE(items.getDiaryInfo(1).isObtained);
-
-	ITEM_INFO_NOTE note = {.noteId = 14};
-	items.loadHarunoteData(&note);
-	EXPECT_EQ(note.title, "終");
-	EXPECT_EQ(items.getDiaryInfo(14).title, "");
-	note = {.noteId = 5, .title = "?"};
-	items.loadHarunoteData(&note);
-	EXPECT_EQ(note.title, "?");
+	EXPECT_EQ(items.getDiaryInfo(14).title, "終");
+	EXPECT_EQ(items.getDiaryInfo(5).title, "");
+	ItemManager::addHarunote(1);
+	EXPECT_TRUE(items.getDiaryInfo(1).isObtained);
 }
 }

@@ -153,7 +153,6 @@ TEST(Attributes, MasterRows)
 									"7,same,pg,3+-4,10+20,all+1+2+3+4,vv,線,詳しく,kj\n"
 									"5,same,atk,0+0,1+2,0,0,0,0,ten\n");
 	KotodamaManager& manager = KotodamaManager::sharedManager();
-	manager.loadKtAttrMaster();
 	const KT_ATTR_MASTER& row = manager.getKtAttrMasterData(7);
 	EXPECT_EQ(row.valueKind, 5);
 	EXPECT_EQ(row.extraOffset, (Vec2{3, -4}));

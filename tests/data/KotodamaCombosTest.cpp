@@ -74,8 +74,6 @@ TEST_F(Combos, OfTagTeams)
 									  "103,約束,9,1,2,150,fzero+3\n105,太刀,9,1,1,160,fgoo\n");
 	package_.table("kt_attr_master", "a:int,b:text,c:text,d:text,e:text,f:text,g:text,h:text,i:text,j:text\n"
 									 "78,a,0,0+0,0+0,0,0,追い打ちvv,0,lv\n");
-	manager_.loadKtAttrMaster();
-	manager_.loadSpComboMasterDataCache();
 	const GC_COMBO_INFO& combo = *manager_.getSpComboFromId(103);
 	EXPECT_EQ(combo.effect, (KT_ATTR_KEY_VAL{78, 3, 0}));
 	EXPECT_EQ(combo.talkNo, 2);
@@ -83,15 +81,12 @@ TEST_F(Combos, OfTagTeams)
 	EXPECT_EQ(manager_.getSpComboFromId(105)->effect, (KT_ATTR_KEY_VAL{75, 1, 0}));
 	EXPECT_EQ(manager_.createSpComboStr(150, combo.effect, false), "1.5倍と追い打ちLv3");
 	EXPECT_EQ(manager_.createSpComboStr(1000, combo.effect, true), "10.0倍と\n　追い打ちLv3");
-	manager_.removeSpComboMasterDataCache();
-	EXPECT_EQ(manager_.getSpComboFromId(103), nullptr);
+	EXPECT_EQ(manager_.getSpComboFromId(104), nullptr);
 }
 
 TEST_F(Combos, RestAfterUse)
 {
 	TagTeamManager::setTagTeamObtainSpComboList(1, {105, 103});
-	EXPECT_EQ(manager_.getValidSpComboIdFromTag(1, 2), 0) << "not before the battle has begun";
-	manager_.calcSpKtComboInfoCache();
 	EXPECT_EQ(manager_.getValidSpComboIdFromTag(2, 1), 105);
 	manager_.setSpComboTimer(105, 1);
 	EXPECT_EQ(manager_.getValidSpComboIdFromTag(2, 1), 103);
@@ -134,7 +129,6 @@ TEST(CheeringCards, AddUp)
 										"1,声,0,0,nagi,a,0,0,0,1+5\n2,声,0,0,nagi,b,0,0,0,1+0\n"
 										"3,声,0,0,nagi,c,0,0,0,1+20\n4,声,0,0,nagi,d,0,0,0,9+2\n");
 	KotodamaManager& manager = KotodamaManager::sharedManager();
-	manager.initCherringKtData();
 	EXPECT_EQ(KotodamaManager::getChKtPower(1), 0);
 	manager.onObtainChKt(1);
 	manager.onObtainChKt(2);
@@ -143,8 +137,6 @@ TEST(CheeringCards, AddUp)
 	EXPECT_EQ(KotodamaManager::getChKtPower(1), 6) << "a value of 0 counts as 1";
 	EXPECT_EQ(KotodamaManager::getChKtPower(9), 2);
 	EXPECT_EQ(manager.cheeringKotodama().count(), 4);
-	manager.clearCheeringKotodamaInfo();
-	manager.loadCheeringKotodamaInfo();
 	EXPECT_TRUE(KotodamaManager::getCheeringKtInfoFromId(4).isObtained) << "also after the next start";
 	EXPECT_EQ(KotodamaManager::isObtainChKt(3), 0);
 

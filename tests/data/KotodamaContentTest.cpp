@@ -15,7 +15,6 @@ protected:
 		manager_.initData();
 		manager_.loadAllKotodamaInfo();
 		manager_.loadAllEnemyKtData();
-		BtEffectManager::sharedManager().loadBtEftMaster();
 	}
 
 	// Whether a battle can carry it out and every screen can tell what it does.
@@ -29,7 +28,7 @@ protected:
 		EXPECT_NE(manager_.parseKtAttrAsTextByKeyVal(card.attr, card.targetCode, 3), "");
 		const BT_EFT_INFO& effect = BtEffectManager::sharedManager().getBtEftInfo(card.attrListKey);
 		EXPECT_NE(effect.eftId, 0) << card.attrListKey;
-		EXPECT_NE(BtEffectManager::converSamIdToPrefix(effect.animId), "");
+		EXPECT_NE(BtEffectManager::sharedManager().converSamIdToPrefix(effect.animId), "");
 	}
 
 	ShippedContent package_;
@@ -92,7 +91,6 @@ TEST_F(CardContent, CombosOfEveryWorldLine)
 		for(const KT_COMBO_INFO& combo : manager_.ktComboList())
 			EXPECT_EQ(manager_.checkKtComboInfo(combo.memberCharaIds), combo.comboId) << combo.comboName;
 	}
-	manager_.loadSpComboMasterDataCache();
 	EXPECT_NE(manager_.getSpComboFromId(101), nullptr);
 }
 

@@ -72,17 +72,17 @@ TEST_F(Cards, OneIdInTwoRows)
 	EXPECT_EQ(loaded().size(), 6u);
 }
 
-TEST_F(Cards, AskingForACardLoadsNothing)
+TEST_F(Cards, AskedForAloneTheyAreRead)
 {
-	EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(11), nullptr);
-	ASSERT_NE(KotodamaManager::getKotodamaInfoFromId(0), nullptr);
+	ASSERT_NE(KotodamaManager::getKotodamaInfoFromId(11), nullptr);
+	EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(11)->ktId, 11);
 	EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(0)->ktId, 0);
-	EXPECT_EQ(KotodamaManager::getCheeringKtInfoFromId(5).ktId, 0);
+	EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(999), nullptr);
+	EXPECT_TRUE(loaded().empty());
 	manager_.loadAllKotodamaInfo();
 	EXPECT_EQ(loaded().size(), 6u) << "the party screen has its cards";
 	package_.table("cheering_kt_master",
 		"a:int,b:text,c:int,d:text,e:text,f:text,g:text,h:text,i:int,j:text\n5,声,0,nagi_yoshi,nagi,a,0,0,0,3+10\n");
-	manager_.loadCheeringKotodamaInfo();
 	EXPECT_EQ(KotodamaManager::getCheeringKtInfoFromId(5).attr, (KT_ATTR_KEY_VAL{3, 10, 0}));
 }
 
@@ -100,7 +100,7 @@ TEST_F(Cards, EquippedCardsComeFirst)
 	EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(11), manager_.equippedKotodama().find(11));
 	EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(12), manager_.allKotodama().find(12));
 	manager_.clearAllKotodamaInfo(true);
-	EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(11), nullptr);
+	EXPECT_TRUE(manager_.equippedKotodama().empty());
 }
 
 TEST_F(Cards, HelpersBringTheCardsOfTheirWorldLine)

@@ -72,9 +72,9 @@ TEST(EffectTexts, EveryKindOfValue)
 	{
 		package.table("kt_attr_master", masterColumns + std::to_string(test.attribute.attrId) +
 											",key,0,0+0,0+0,0,<vv>,<vv>,<vv>," + test.valueKind + "\n");
-		KotodamaManager::sharedManager().loadKtAttrMaster();
+		const auto manager = create<KotodamaManager>();
 		for(const int mode : {1, 2, 3})
-			EXPECT_EQ(textOf(test.attribute, test.target, mode), test.texts[static_cast<size_t>(mode) - 1])
+			EXPECT_EQ(manager->parseKtAttrAsTextByKeyVal(test.attribute, test.target, mode), test.texts[static_cast<size_t>(mode) - 1])
 				<< test.valueKind << " of " << test.attribute.attrId << ", mode " << mode;
 	}
 }
@@ -84,7 +84,6 @@ TEST(EffectTexts, Patterns)
 	const SmallPackage package;
 	package.table("kt_attr_master", masterColumns + "1,a,0,0+0,0+0,0,0,打ch撃vvch,敵にvvのchvv打撃ch,lv\n"
 													"62,b,0,0+0,0+0,0,0,貫通,貫通,pntwi\n");
-	KotodamaManager::sharedManager().loadKtAttrMaster();
 	EXPECT_EQ(textOf({1, 2, 0}, 1, 2), "打撃Lv2");
 	EXPECT_EQ(textOf({1, 2, 0}, 1, 3), "敵にLv2の\n Lv2打撃");
 	EXPECT_EQ(textOf({62, 1, 0}, 1, 1), "") << "no label, whatever the value would add";
@@ -124,7 +123,6 @@ TEST(CardFiles, DescriptionsAndVoices)
 	KotodamaManager& manager = KotodamaManager::sharedManager();
 	manager.loadAllKotodamaInfo();
 	manager.loadAllEnemyKtData();
-	manager.loadCheeringKotodamaInfo();
 	id = 0;
 	for(const VoiceCase& test : cases)
 		EXPECT_EQ(KotodamaManager::createKtVoicePath(++id, false), test.path) << test.file << " " << test.voice;

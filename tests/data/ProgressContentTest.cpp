@@ -6,6 +6,7 @@
 #include "ItemManager.h"
 #include "KotodamaManager.h"
 #include "QuestManager.h"
+#include "QuestStageFiles.h"
 #include "ShippedContent.h"
 #include "ShopManager.h"
 #include "TagTeamManager.h"
@@ -26,7 +27,6 @@ protected:
 		CharaManager::sharedManager().initData();
 		TagTeamManager::sharedManager().initData();
 		EventManager::sharedManager().initData();
-		ItemManager::initItemData();
 	}
 	static void enter(int worldLine)
 	{
@@ -81,7 +81,6 @@ TEST_F(ProgressContent, EveryToolCanBeLearnt)
 {
 	ShopManager& shop = ShopManager::sharedManager();
 	shop.initData();
-	shop.loadShopInstMasterData();
 	std::vector<int> learnt = {100};
 	for(const SHOP_INST_INFO& tool : shop.shopInstList())
 	{
@@ -120,7 +119,7 @@ TEST_F(ProgressContent, EveryStageLeadsToItsGoal)
 	for(const int chapter : {1, 2, 4, 9})
 	{
 		enter(chapter < 4 ? 0 : chapter < 9 ? 1 : 2);
-		for(const QUEST_STAGE_INFO& stage : QuestManager::loadQuestChapterStageList(chapter, 0))
+		for(const QUEST_STAGE_INFO& stage : QuestStageFiles::loadQuestChapterStageList(chapter, 0))
 		{
 			SCOPED_TRACE(stage.folderName);
 			for(const int before : stage.prerequisiteStageIds)
@@ -130,11 +129,11 @@ TEST_F(ProgressContent, EveryStageLeadsToItsGoal)
 				EXPECT_NE(stage.eventId, 0) << "a stage without a field tells a story";
 				continue;
 			}
-			const QUEST_STAGE_CONF conf = QuestManager::sharedManager().loadStageConfgData(chapter, stage.stageId);
+			const QUEST_STAGE_CONF conf = QuestStageFiles::loadStageConfgData(chapter, stage.stageId);
 			QUEST_MAP_RESOURCE_DATA resources;
 			std::vector<QUEST_AREA_INFO> areas;
 			std::vector<QUEST_BUILDING_OBJ> objects;
-			QuestManager::sharedManager().loadStageMapData(
+			QuestStageFiles::loadStageMapData(
 				conf, chapter, stage.stageId, stage.folderName, resources, areas, objects);
 			for(const QUEST_AREA_INFO& area : areas)
 			{
@@ -193,8 +192,6 @@ TEST_F(ProgressContent, EveryMemoryTeachesWhatThereIs)
 	GachaManager& party = GachaManager::sharedManager();
 	KotodamaManager& cards = KotodamaManager::sharedManager();
 	cards.initData();
-	cards.loadSpComboMasterDataCache();
-	party.loadGachaMasterData();
 	EXPECT_FALSE(party.getGachaObjInfo(1).isRare) << "the first draw";
 	for(const int type : {GachaManager::Normal, GachaManager::YinYang})
 	{

@@ -18,6 +18,7 @@ protected:
 
 	SmallPackage package_;
 	QuestManager& quests_ = QuestManager::sharedManager();
+	RunningQuest& quest_ = quests_.quest;
 };
 
 TEST_F(Quests, ProgressOnlyRises)
@@ -68,31 +69,31 @@ TEST_F(Quests, FirstStartOpensTheGameWithAParty)
 
 TEST_F(Quests, InterruptedQuestGoesOn)
 {
-	quests_.initQuestSaveData(3, 2);
-	quests_.setQuestCurrentAreaId(9, false);
-	EXPECT_TRUE(quests_.getContinuePointAllInfo().empty());
-	quests_.setQuestCurrentAreaId(17, true);
-	EXPECT_EQ(quests_.continueInfo, "3_2_17");
+	quest_.initQuestSaveData(3, 2);
+	quest_.setQuestCurrentAreaId(9, false);
+	EXPECT_TRUE(quest_.getContinuePointAllInfo().empty());
+	quest_.setQuestCurrentAreaId(17, true);
+	EXPECT_EQ(quest_.getContinuePointAllInfo(), (std::vector<int>{3, 2, 17}));
 
-	quests_.setDebuffState(2);
-	quests_.setDebuffState(5);
-	EXPECT_EQ(quests_.debuffState, 36);
-	quests_.getCharaQuestState(1)->hp = 1;
-	quests_.saveEventTrigger(4, 1);
-	quests_.continueInfo = "";
-	quests_.initQuestSaveData(3, 2);
-	EXPECT_EQ(quests_.getContinuePointAllInfo(), (std::vector<int>{3, 2, 17}));
-	EXPECT_EQ(quests_.currentAreaId, 17);
-	EXPECT_EQ(quests_.debuffState, 0);
-	EXPECT_EQ(quests_.getCharaQuestState(1)->hp, 100);
-	EXPECT_EQ(quests_.savedEventTrigger[0], 0);
+	quest_.setDebuffState(2);
+	quest_.setDebuffState(5);
+	EXPECT_EQ(quest_.debuffState, 36);
+	quest_.getCharaQuestState(1)->hp = 1;
+	quest_.saveEventTrigger(4, 1);
+	quest_.initQuestSaveData(3, 2);
+	EXPECT_EQ(quest_.getContinuePointAllInfo(), (std::vector<int>{3, 2, 17}));
+	EXPECT_EQ(quest_.areaId, 17);
+	EXPECT_EQ(quest_.debuffState, 0);
+	EXPECT_EQ(quest_.getCharaQuestState(1)->hp, 100);
+	EXPECT_EQ(quest_.eventTrigger[0], 0);
 
-	quests_.clearSavedQuestState();
-	EXPECT_TRUE(quests_.charaQuestStates.empty());
-	quests_.initQuestSaveData(3, 2);
-	EXPECT_EQ(quests_.currentAreaId, 0);
-	quests_.continueInfo = "3_2";
-	EXPECT_EQ(quests_.getContinuePointAreaId(), 0);
+	quest_.clearSavedQuestState();
+	EXPECT_TRUE(quest_.charaStates.empty());
+	quest_.initQuestSaveData(3, 2);
+	EXPECT_EQ(quest_.areaId, 0);
+	Saved<std::string>("SAVED_KEY_QUEST_CONTINUE_INFO") = "3_2";
+	quest_.initQuestSaveData(3, 2);
+	EXPECT_EQ(quest_.getContinuePointAreaId(), 0);
 }
 
 TEST_F(Quests, StepCardsFollowTheDraws)
@@ -100,18 +101,18 @@ TEST_F(Quests, StepCardsFollowTheDraws)
 	for(unsigned seed = 0; seed < 20; ++seed)
 	{
 		Random::fix(seed);
-		quests_.initQuestSaveData(1, 1);
+		quest_.initQuestSaveData(1, 1);
 		Random::fix(seed);
 		std::vector<int> expected;
 		while(expected.size() < 3)
 			if(const int drawn = Random::next() % 5 + 1;
 				std::find(expected.begin(), expected.end(), drawn) == expected.end())
 				expected.push_back(drawn);
-		const int* counts = quests_.getActCountStates();
+		const int* counts = quest_.getActCountStates();
 		EXPECT_EQ(std::vector<int>(counts, counts + 3), expected);
 	}
 	GameDebugManager::sharedManager().fixedActCounts = 1;
-	EXPECT_EQ(quests_.getActCountStates()[0], 9);
+	EXPECT_EQ(quest_.getActCountStates()[0], 9);
 }
 
 TEST_F(Quests, SavedRecordsAndNames)
@@ -123,25 +124,25 @@ TEST_F(Quests, SavedRecordsAndNames)
 
 	QuestManager::setQuestRareItemState(1, 12, 1);
 	EXPECT_EQ(QuestManager::getQuestRareItemState(11, 2), 1) << "old saves share this key";
-	EXPECT_EQ(QuestManager::getDebuffName(4, true), "憑依");
-	EXPECT_EQ(QuestManager::getDebuffName(4, false), "憑");
-	EXPECT_EQ(QuestManager::getDebuffName(6, true), "");
+	EXPECT_EQ(RunningQuest::getDebuffName(4, true), "憑依");
+	EXPECT_EQ(RunningQuest::getDebuffName(4, false), "憑");
+	EXPECT_EQ(RunningQuest::getDebuffName(6, true), "");
 }
 
 TEST_F(Quests, PhrasesTakeTurns)
 {
 	package_.table("ph/qt/nagi_qt_ph", "id:int,voice:text,eye:int,mouth:int,line:text\n"
 									   "3,0,6,3,壱\n2,yaa,1,1,よそ\n3,yoshi,2,4,弐+参\n");
-	EXPECT_EQ(quests_.getQuestPhrase(8, 1).message, "") << "nothing to say";
-	EXPECT_EQ(quests_.phraseCounter, 0);
-	EXPECT_EQ(quests_.getQuestPhrase(3, 1).message, "壱");
-	const QUEST_PHRASE_INFO second = quests_.getQuestPhrase(3, 1);
+	EXPECT_EQ(quest_.getQuestPhrase(8, 1).message, "") << "nothing to say";
+	EXPECT_EQ(quest_.phraseCounter, 0);
+	EXPECT_EQ(quest_.getQuestPhrase(3, 1).message, "壱");
+	const QUEST_PHRASE_INFO second = quest_.getQuestPhrase(3, 1);
 	EXPECT_EQ(second.message, "弐+参");
 	EXPECT_EQ(second.voiceName, "yoshi");
 	EXPECT_EQ(second.mouthState, 4);
-	EXPECT_EQ(quests_.getQuestPhrase(3, 1).voiceName, "");
-	quests_.phraseCounter = 5;
-	EXPECT_EQ(quests_.getQuestPhrase(2, 1).message, "よそ");
-	EXPECT_EQ(quests_.phraseCounter, 1);
+	EXPECT_EQ(quest_.getQuestPhrase(3, 1).voiceName, "");
+	quest_.phraseCounter = 5;
+	EXPECT_EQ(quest_.getQuestPhrase(2, 1).message, "よそ");
+	EXPECT_EQ(quest_.phraseCounter, 1);
 }
 }

@@ -1,3 +1,4 @@
+#include "QuestStageFiles.h"
 #include "ByteWriter.h"
 #include "EventManager.h"
 #include "GameDebugManager.h"
@@ -65,7 +66,7 @@ protected:
 	QUEST_STAGE_CONF load(const std::string& bytes, int chapter = 1, int stage = 1)
 	{
 		package_.write("zul_data/qtmp/chap_" + std::to_string(chapter) + "/gate/conf.voph", bytes);
-		return quests_.loadStageConfgData(chapter, stage);
+		return QuestStageFiles::loadStageConfgData(chapter, stage);
 	}
 	static std::set<std::string> keys(const QUEST_STAGE_CONF& conf)
 	{
@@ -76,13 +77,13 @@ protected:
 	}
 
 	SmallPackage package_;
-	QuestManager& quests_ = QuestManager::sharedManager();
+	RunningQuest& quest_ = QuestManager::sharedManager().quest;
 };
 
 TEST_F(Stages, ListOfAChapter)
 {
 	QuestManager::setQuestStageProgress(1, 2, 3);
-	const std::vector<QUEST_STAGE_INFO> stages = QuestManager::loadQuestChapterStageList(1, 0);
+	const std::vector<QUEST_STAGE_INFO> stages = QuestStageFiles::loadQuestChapterStageList(1, 0);
 	ASSERT_EQ(stages.size(), 4u);
 	EXPECT_EQ(stages[0].iconPos.y, 560);
 	EXPECT_EQ(stages[0].platePos.y, -26);
@@ -104,12 +105,12 @@ TEST_F(Stages, ListOfAChapter)
 		EXPECT_EQ(stages[i].isMultiStep, i != 2);
 	}
 
-	const std::vector<QUEST_STAGE_INFO> last = QuestManager::loadQuestChapterStageList(15, 4);
+	const std::vector<QUEST_STAGE_INFO> last = QuestStageFiles::loadQuestChapterStageList(15, 4);
 	ASSERT_EQ(last.size(), 1u);
 	EXPECT_EQ(last[0].stepNo, 1) << "steps count only what was asked for";
 	EXPECT_EQ(last[0].spCost, 4) << "the epilogue costs half";
-	EXPECT_EQ(QuestManager::loadQuestChapterStageList(15, 2)[0].spCost, -2);
-	EXPECT_TRUE(QuestManager::loadQuestChapterStageList(2, 0).empty());
+	EXPECT_EQ(QuestStageFiles::loadQuestChapterStageList(15, 2)[0].spCost, -2);
+	EXPECT_TRUE(QuestStageFiles::loadQuestChapterStageList(2, 0).empty());
 }
 
 TEST_F(Stages, RulesOfAFreshStage)
@@ -130,7 +131,8 @@ TEST_F(Stages, RulesOfAFreshStage)
 	EXPECT_EQ(conf.battleConfigs[0].waves[1].patternNo, 2);
 
 	package_.write("zul_data/qtmp/chap_1/demo_77/conf.voph", ByteWriter().i32s({5, 6}).bytes());
-	EXPECT_EQ(quests_.loadStageConfgData(1, 77).mapSize.width, 5) << "a stage without a row is a demonstration";
+	EXPECT_EQ(QuestStageFiles::loadStageConfgData(1, 77).mapSize.width, 5)
+		<< "a stage without a row is a demonstration";
 }
 
 TEST_F(Stages, ClearedStageHasOrdinaryBattles)
@@ -174,11 +176,11 @@ TEST_F(Stages, CompanionsComeBackBehindTheirSquare)
 {
 	const std::string bytes = rules({}, {{8, 1, 5, 2, 0, "6"}, {9, 1, 5, 2, 0, "3"}, {8, 1, 5, 2, 0, "16"}});
 	EXPECT_TRUE(load(bytes).companionCharaIds.empty());
-	quests_.setQuestContinueInfo(1, 1, 8);
+	quest_.setQuestContinueInfo(1, 1, 8);
 	const QUEST_STAGE_CONF conf = load(bytes);
 	EXPECT_EQ(conf.companionCharaIds, (std::vector<int>{2, 3, 5})) << "also that of a trigger that is dropped";
 	EXPECT_EQ(conf.triggerEvents.size(), 2u);
-	quests_.setQuestContinueInfo(1, 1, 9);
+	quest_.setQuestContinueInfo(1, 1, 9);
 	EXPECT_EQ(load(bytes).companionCharaIds, (std::vector<int>{2, 3, 1, 5}));
 	QuestManager::setQuestStageProgress(1, 1, 2);
 	EXPECT_TRUE(load(bytes).companionCharaIds.empty());
@@ -220,7 +222,7 @@ protected:
 		std::vector<QUEST_AREA_INFO> areas;
 		resources_ = {{"old"}};
 		objects_.clear();
-		quests_.loadStageMapData(conf_, 1, 1, "gate", resources_, areas, objects_);
+		QuestStageFiles::loadStageMapData(conf_, 1, 1, "gate", resources_, areas, objects_);
 		return areas;
 	}
 
@@ -290,7 +292,7 @@ TEST_F(Maps, WhatLiesBehindTheWayIsGone)
 	// 1 leads to 2, 2 to 5; 3 to itself and 5; 4 to 9.
 	const std::string bytes = map({{1, 0, 0, {2}}, {2, 0, 0, {5}}, {3, 0, 0, {3, 5}}, {4, 0, 0, {9}}, {5, 0, 0, {4}}});
 	EXPECT_EQ(load(bytes).size(), 5u);
-	quests_.currentAreaId = 5;
+	quest_.areaId = 5;
 	const std::vector<QUEST_AREA_INFO> areas = load(bytes);
 	ASSERT_EQ(areas.size(), 2u);
 	EXPECT_EQ(areas[0].areaId, 4);
@@ -304,7 +306,7 @@ TEST_F(Maps, BrokenFilesDoNoHarm)
 	const std::string good = map({{1, 20, 0, {2}}, {2, 15, 0, {3, 4}}, {3, 4, 1, {0}}});
 	const std::string goodRules =
 		rules({{1, 1, 0, {11, 12}}, {2, 0, 0, {13}}}, {{2, 1, 5, 5, 0, "6"}, {3, 1, 1, 30, 1, "文"}});
-	quests_.setQuestContinueInfo(1, 1, 8);
+	quest_.setQuestContinueInfo(1, 1, 8);
 	for(size_t length = 0; length < good.size(); length += 3)
 		EXPECT_LE(load(good.substr(0, length)).size(), 3u);
 	for(size_t length = 0; length < goodRules.size(); length += 3)

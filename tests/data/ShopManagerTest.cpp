@@ -1,6 +1,7 @@
 #include "ShopManager.h"
 #include "ItemManager.h"
 #include "QuestManager.h"
+#include "Saved.h"
 #include "SmallPackage.h"
 
 namespace {
@@ -19,10 +20,7 @@ protected:
 		package_.table("shop_inst_data",
 			"name:text,item:int,price:int,materials:text,stage:text,needs:int\n"
 			"道具,101,5,3,0,0\n魚,102,5,3+101,0,101\n重箱,103,5,3,1_2,101\n灯,104,5,3,1_2,0\n");
-		ItemManager::initItemData();
 		shop_.initData();
-		shop_.loadShopMasterData();
-		shop_.loadShopInstMasterData();
 	}
 
 	SmallPackage package_;
@@ -31,6 +29,7 @@ protected:
 
 TEST_F(Shop, GoodsAreAsLongAsTheirPrices)
 {
+	Saved<int>("SAVED_KEY_SHOP_ITEM_STATE3") = 900;
 	ASSERT_EQ(shop_.shopItemList().size(), 4u);
 	const SHOP_ITEM_INFO* offering = shop_.getShopItemInfo(1);
 	ASSERT_NE(offering, nullptr);
@@ -47,9 +46,6 @@ TEST_F(Shop, GoodsAreAsLongAsTheirPrices)
 	EXPECT_EQ(shop_.getItemSubText(8, 0), "00:00");
 
 	shop_.setShopItemLevel(1, 2);
-	EXPECT_EQ(shop_.getShopItemInfo(1)->level, 2);
-	shop_.setShopItemLevel(3, 900);
-	shop_.loadShopMasterData();
 	EXPECT_EQ(shop_.getShopItemInfo(1)->level, 2);
 	EXPECT_EQ(shop_.getShopItemInfo(3)->level, 1) << "a foreign save";
 }

@@ -111,7 +111,6 @@ TEST_F(GameState, LevelsOfTheHome)
 	package.table("shop_data", "kind:text,name:text,spare:text,words:text,opens:text,prices:counted\n"
 							   "hn,a,0,a,0,1;2;3;4\nho,b,0,b,0,1;2;3\nreiro,c,0,c,0,1;2;3;4;5;6;7;8;9;10;11;12\n");
 	ShopManager& shop = ShopManager::sharedManager();
-	shop.loadShopMasterData();
 	shop.setShopItemLevel(3, 4);
 	const int most = shop.getShopItemInfoFromKind(SHOP_ITEM_INFO::Offering)->maxLevel;
 	EXPECT_EQ(VantoGameData::getHounouMax(99), most * 2 + 5);

@@ -16,7 +16,6 @@ protected:
 			"id:int,a:text,b:text,c:text,name:text,text:text,d:int\n1,,,,体力+vv%,体力がchvv%上がる,0\n18,,,,x,y,0\n");
 		package_.table("food_eft/musubi/fdef_musubi_nagi",
 			"points:int,a:text,b:text,c:text,zone:int*,line:text*\n130,x,y,z,1,a,2,b,1,c\n");
-		manager_.initAllYoikuData();
 	}
 
 	SmallPackage package_;
@@ -58,7 +57,6 @@ TEST_F(Raising, FoodsAndTheirWords)
 	EXPECT_EQ(YoikuManager::getFoodInfo(2).gofuCost.size(), 5u);
 	manager_.onObtainFood(1);
 	EXPECT_EQ(YoikuManager::getFoodInfo(1).foodState, FOOD_INFO::Obtained);
-	manager_.loadFoodMasterData();
 	EXPECT_EQ(YoikuManager::getFoodInfo(1).foodState, FOOD_INFO::Obtained);
 
 	EXPECT_EQ(manager_.createFoodAttrDesc(1, 15, false, false), "体力+15%");

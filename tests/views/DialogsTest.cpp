@@ -33,7 +33,6 @@ protected:
 		package.table("item_master",
 			"id:int,name:text,prefix:text,kind:text,exp:int,money:int,materials:text,world:int\n"
 			"1,米,kome,b,8,40,0,0\n2,石,ishi,b,0,40,0,0\n");
-		ItemManager::initItemData();
 	}
 	Ref<SimpleDialogYesNoView> question()
 	{
@@ -288,16 +287,9 @@ protected:
 				"Images/food/food_item_images.plist", "Images/gacha/gc_thumbnail.plist"})
 			SheetCache::shared().load(sheet);
 		CharaManager::loadCharaMiniImageTexture();
-		YoikuManager::sharedManager().initAllYoikuData();
-		GachaManager::sharedManager().loadGachaMasterData();
-		KotodamaManager::sharedManager().loadKtAttrMaster();
 		loadCards();
 	}
-	static void loadCards()
-	{
-		KotodamaManager::sharedManager().loadAllKotodamaInfo();
-		KotodamaManager::sharedManager().loadCheeringKotodamaInfo();
-	}
+	static void loadCards() { KotodamaManager::sharedManager().loadAllKotodamaInfo(); }
 	Ref<CommonKtDetailView> card(int drawMode)
 	{
 		const int id = drawMode == CommonKtDetailView::Cheering ? 1 : 11;

@@ -295,7 +295,6 @@ TEST_F(Timelines, BattleEffectsTellWhatIsDue)
 	master.i32(1).area("slash").i32(1).area("cut").i32s({1, 50, 0, 0, 0, 100, 100, 100, 0, 255, 255, 255});
 	master.i32s({3, 20, 1, 0, 20, 2, 0, 60, 3, 0}).i32s({1, 10, 9});
 	package.write("zul_data/bt_eft/bt_eft.voed", master.bytes());
-	BtEffectManager::sharedManager().loadBtEftMaster();
 	constexpr std::string_view sheet = "Images/effect_images/ce_image_sheet.plist";
 	package.write(std::string(sheet), "<plist><dict><key>frames</key><dict><key>a.png</key><string>{{0,0},{8,8}}</"
 									  "string></dict><key>metadata</key><dict>"
@@ -324,6 +323,6 @@ TEST_F(Timelines, BattleEffectsTellWhatIsDue)
 	owner->add(create<BattleEffectView>({.btEftType = 9, .eftPrefix = "unknown"}, owner.get()))->onStart(0);
 	step(1);
 	EXPECT_THAT(owner->events, ElementsAre("onBtEffectRemove unknown"));
-	EXPECT_EQ(BtEffectManager::converSamIdToPrefix(-1), "");
+	EXPECT_EQ(BtEffectManager::sharedManager().converSamIdToPrefix(-1), "");
 }
 }

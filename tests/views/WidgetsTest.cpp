@@ -239,7 +239,6 @@ TEST(AttributeIcons, ShowWhatAnEffectDoesAndWhomItHits)
 	Driver game(programUnderTest());
 	game.wait(1);
 	SheetCache::shared().load("Images/kt_attr_icons/kt_attr_icons.plist");
-	KotodamaManager::sharedManager().loadKtAttrMaster();
 	const auto icon = create<CommonKtAttrIcon>(35);
 	const auto picture = [&](int tag) {
 		const Sprite* sprite = icon->child<Sprite>(tag);

@@ -11,7 +11,6 @@
 namespace {
 constexpr std::string_view environmentFile = "environment_variables.txt";
 constexpr std::array<const char*, 4> sourceKeys = {"IMAGE_IS_WEB", "SOUND_IS_WEB", "EFFECT_IS_WEB", "VOICE_IS_WEB"};
-constexpr int developmentFiles = 14;
 
 // A single letter is no address.
 bool isAddress(std::string_view root)
@@ -61,7 +60,7 @@ void GameEnvironmentVariables::loadTempVals()
 	if(dataSource == DataSource::Package)
 		return;
 	for(const std::string& line :
-		VantoUtil::splitString(GameFiles::getGameData("temp_vals.txt", developmentFiles), "\n"))
+		VantoUtil::splitString(GameFiles::getGameData("temp_vals.txt", GameFiles::DevelopmentFiles), "\n"))
 		if(const auto parts = VantoUtil::splitString(line, "="); parts.size() == 2)
 			temporary_[parts[0]] = parts[1];
 }

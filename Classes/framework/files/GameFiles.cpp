@@ -18,9 +18,6 @@ constexpr std::array<std::string_view, 17> dataFolders = {"", "csv_data", "battl
 	"talk_data", "kt_meeting", "bt_eft", "event_data", "talk_data", "kt_meeting", "bin", "qtmp", "harunote",
 	"blance_debug", "bt_conf", "gc_meeting"};
 constexpr std::array<std::string_view, 6> resourceFolders = {"", "Images", "Sounds", "Effects", "Voices", "Effects"};
-constexpr int sounds = 2;
-constexpr int effects = 3;
-constexpr int effectSheets = 5;
 
 // The player's save, its copies, and the databases of downloaded tables. What stands beside them under the same name
 // with an ending is part of them.
@@ -106,16 +103,16 @@ void GameFiles::downLoadResource(std::string_view name, int kind)
 		return;
 	setCache(path);
 	// The sheet of an animation comes with it.
-	if(kind == effects && VantoUtil::findString(name, ".sam"))
-		downLoadResource(VantoStringParser::replaceSomeChara(name, ".sam", ".plist"), effectSheets);
+	if(kind == Effects && VantoUtil::findString(name, ".sam"))
+		downLoadResource(VantoStringParser::replaceSomeChara(name, ".sam", ".plist"), EffectSheets);
 }
 
 std::string GameFiles::getResourceFullPath(std::string_view name, int kind)
 {
-	if(kind == sounds)
+	if(kind == Sounds)
 		return std::string(name);
 	const std::string path =
-		joined(contentFolder, joined(kind == effectSheets ? "" : folderOf(resourceFolders, kind), name));
+		joined(contentFolder, joined(kind == EffectSheets ? "" : folderOf(resourceFolders, kind), name));
 	const bool packaged = GameEnvironmentVariables::sharedManager().sourceOf(kind) == DataSource::Package;
 	return packaged ? path : files::writable() + path;
 }

@@ -10,6 +10,32 @@
 // The files of the game's content, wherever they come from: the package, or in development a web server or local
 // copies.
 namespace GameFiles {
+// Which folder a data file lies in.
+enum DataKind
+{
+	Tables = 1,
+	Battles = 2,
+	Enemies = 3,
+	Stories = 4,
+	Talks = 5,
+	TeaTalks = 6,
+	BattleEffectData = 7,
+	Lists = 11,
+	StageFiles = 12,
+	Diaries = 13,
+	DevelopmentFiles = 14,
+	BattleRules = 15,
+	MemoryTalks = 16,
+};
+enum ResourceKind
+{
+	Images = 1,
+	Sounds = 2,
+	Effects = 3,
+	Voices = 4,
+	EffectSheets = 5,
+};
+
 // --- Data, by its path below the content's root, such as "csv_data/item_master.vobin".
 std::string getBinaryData(std::string_view path, bool scrambledNames = true);
 // A copy in the writable folder.
@@ -21,7 +47,7 @@ std::string folderOfKind(int kind);
 std::vector<Data> getVormaBinaryData(std::string_view path);
 std::vector<Data> decodeTable(std::string bytes, std::string_view name);
 
-// --- Pictures, effects and voices. Kinds: 1 images, 2 sounds, 3 and 5 effects, 4 voices.
+// --- Pictures, effects and voices.
 // Makes sure that a resource from a web server stands in the writable folder.
 void downLoadResource(std::string_view name, int kind);
 // Where to load it from.

@@ -121,8 +121,7 @@ CommonItemDetailView::Content CommonItemDetailView::contentOfType()
 		return {icon<MtgItemIcon>(80, objId_), ItemManager::getItemInfo(objId_).name,
 			ItemManager::getItemDetailDescFromId(objId_)};
 	case DiaryPage: {
-		ITEM_INFO_NOTE page = {.noteId = objId_};
-		ItemManager::sharedManager().loadHarunoteData(&page);
+		const ITEM_INFO_NOTE& page = ItemManager::sharedManager().getDiaryInfo(objId_);
 		return {picture("Images/common/item_makimon_icon.png"), "先祖の手記 (その" + std::to_string(objId_) + ")",
 			"「" + page.title + "」と\n題名に書かれた先祖の手記。"};
 	}

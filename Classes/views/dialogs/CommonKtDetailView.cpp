@@ -6,6 +6,7 @@
 #include "CommonTapButton.h"
 #include "Fades.h"
 #include "FullCharaView.h"
+#include "GameFiles.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
 #include "SoundProManager.h"
@@ -20,7 +21,6 @@ namespace {
 constexpr int tapTag = 3;
 constexpr int voiceTag = 4;
 constexpr int bandSize = 5;
-constexpr int voiceKind = 4;
 // His portrait stands apart from the others.
 constexpr int tallCharacter = 8;
 constexpr std::string_view attributeSheet = "Images/kt_attr_icons/kt_attr_icons.plist";
@@ -53,7 +53,7 @@ bool CommonKtDetailView::init(const Options& options)
 	const std::string voice = drawMode_ == Cheering ? KotodamaManager::createCheeringKtVoicePath(
 														  card_.ownerCharaId, card_.voiceCode, card_.fileKey)
 													: KotodamaManager::createKtVoicePath(id, false);
-	voicePath_ = VantoGameData::getResourceFullPath(voice, voiceKind);
+	voicePath_ = VantoGameData::getResourceFullPath(voice, GameFiles::Voices);
 	SoundProManager::sharedManager().preloadSound(voicePath_);
 	return true;
 }

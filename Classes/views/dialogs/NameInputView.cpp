@@ -124,7 +124,7 @@ void NameInputView::onFix()
 {
 	if(isDone_)
 		return;
-	VantoUtil::setValueToUserDefault("SAVED_KEY_PLAYER_NAME", name_, VantoUtil::Text);
+	CharaManager::savedPlayerName = name_;
 	finish(fixed);
 }
 

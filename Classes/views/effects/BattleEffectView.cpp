@@ -23,7 +23,7 @@ bool BattleEffectView::init(const Options& options)
 {
 	effect_ = BtEffectManager::sharedManager().getBtEftInfo(options.eftPrefix);
 	effect_.eftName = options.eftPrefix;
-	section_ = BtEffectManager::converSamIdToPrefix(effect_.animId);
+	section_ = BtEffectManager::sharedManager().converSamIdToPrefix(effect_.animId);
 	animation_ = add(create<Animation>(animationPath(options.btEftType), sheet), 0, animationTag);
 	animation_->setScale(effect_.scaleX, effect_.scaleY);
 	animation_->setSpeed(effect_.speedFactor);

@@ -6,7 +6,6 @@
 #include "VantoStringParser.h"
 
 namespace {
-constexpr int effectKind = 3;
 constexpr std::string_view timelineFolder = "voeft/";
 }
 
@@ -17,8 +16,8 @@ std::string EffectFiles::fetch(std::string_view name)
 		Log::error("no effect can have this name: " + std::string(name));
 		return {};
 	}
-	GameFiles::downLoadResource(name, effectKind);
-	const std::string path = GameFiles::getResourceFullPath(name, effectKind);
+	GameFiles::downLoadResource(name, GameFiles::Effects);
+	const std::string path = GameFiles::getResourceFullPath(name, GameFiles::Effects);
 	if(path.ends_with(".sam"))
 		downLoadVormanthicData(VantoStringParser::replaceSomeChara(path, ".sam", ".plist"));
 	return path;
@@ -43,5 +42,5 @@ void downLoadVormanthicData(std::string_view path)
 		return;
 	const std::string_view name = std::string_view(picture).substr(folder.size());
 	if(GameFiles::isSafeName(name))
-		GameFiles::downLoadResource(name, effectKind);
+		GameFiles::downLoadResource(name, GameFiles::Effects);
 }

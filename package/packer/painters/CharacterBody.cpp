@@ -164,7 +164,7 @@ void drawCourtCollar(cairo_t* cairo, const CharacterLook& look)
 {
 	// A round collar with a white one under it, closed by a cord.
 	band(cairo, {{-31, -30}, {0, 4}, {31, -30}}, 13, look.lining);
-	band(cairo, {{-40, -22}, {0, 20}, {40, -22}}, 13, look.robe.mixed(look.sash, 0.2));
+	band(cairo, {{-38, -24}, {0, 15}, {38, -24}}, 13, look.robe.mixed(look.sash, 0.2));
 	ink::pen(cairo, {{28, 4}, {44, 90}, {40, 250}}, {1, 1.8, 1.2}, ink::outline(look.robe));
 	drawCord(cairo, 34, 0, look.sash);
 }

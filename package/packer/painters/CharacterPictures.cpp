@@ -290,8 +290,8 @@ void mascotPainter(Canvas& canvas, const Arguments& arguments)
 	}
 	const CharacterLook& look = characterLook("suzu");
 	// She sits to the right of her plate.
-	const double scale = h / 318;
-	const ink::Moved moved(cairo, w * 0.585 - 124 * scale, h * 0.935 - 229 * scale, 0, scale);
+	const double scale = h / 346;
+	const ink::Moved moved(cairo, w * 0.66 - 124 * scale, h * 0.935 - 229 * scale, 0, scale);
 	const HeadPose pose = chibiPose(look, {126, 126});
 	drawHeadBehind(cairo, look, pose);
 	{

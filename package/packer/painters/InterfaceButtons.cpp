@@ -85,9 +85,7 @@ void jewelGlow(Canvas& canvas, const Arguments&)
 	const double half = canvas.width() / 2;
 	shade(canvas, [&](double x, double y) {
 		const double away = std::hypot(x - half, y - half) / half;
-		const double rim = std::exp(-std::pow((away - 0.86) / 0.07, 2));
-		const double breath = 0.4 * smooth(0.4, 0.86, away) * smooth(1, 0.86, away);
-		return palette::snow.faded((rim + breath) * smooth(1, 0.95, away));
+		return palette::snow.faded(0.55 * smooth(0.2, 0.8, away) * smooth(1, 0.82, away));
 	});
 }
 

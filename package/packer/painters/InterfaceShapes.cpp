@@ -75,10 +75,12 @@ void litBand(Canvas& canvas, const Arguments& arguments)
 // A veil that leaves a portrait free at the left and bears writing at the right; tinted.
 void sideVeil(Canvas& canvas, const Arguments&)
 {
+	// Grey, so that white words stand out on it in every tint.
+	constexpr Paint veil = rgb(0x8a8a8a);
 	shade(canvas, [&](double x, double y) {
 		const double across = smooth(0.12, 0.56, x / canvas.width() + 0.06 * noise(y / 30, 0.5, 2));
 		const double down = 0.55 * smooth(0.45, 1, y / canvas.height());
-		return palette::snow.faded(0.94 * std::max(across, down));
+		return veil.faded(0.94 * std::max(across, down));
 	});
 }
 

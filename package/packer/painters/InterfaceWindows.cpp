@@ -212,10 +212,12 @@ void talkBubble(Canvas& canvas, const Arguments& arguments)
 		cairo_scale(canvas.cairo(), -1, 1);
 	}
 	const double faceX = w - 42;
-	const double faceY = 36;
+	const double faceY = 39.5;
+	const double faceWide = 40;
+	const double faceHigh = 37;
 	auto outline = [&](double grow) {
 		canvas.rectangle(10 - grow, 13 - grow, w - 32 + 2 * grow, h - 22 + 2 * grow, 11);
-		canvas.ellipse(faceX, faceY, 33 + grow, 33 + grow);
+		canvas.ellipse(faceX, faceY, faceWide + grow, faceHigh + grow);
 	};
 	if(arguments.word(0) == "ground")
 	{
@@ -230,7 +232,7 @@ void talkBubble(Canvas& canvas, const Arguments& arguments)
 		cairo_set_fill_rule(canvas.cairo(), CAIRO_FILL_RULE_EVEN_ODD);
 		cairo_clip(canvas.cairo());
 	};
-	auto face = [&] { canvas.ellipse(faceX, faceY, 33, 33); };
+	auto face = [&] { canvas.ellipse(faceX, faceY, faceWide, faceHigh); };
 	auto body = [&] { canvas.rectangle(10, 13, w - 32, h - 22, 11); };
 	{
 		CanvasState inner(canvas);
@@ -250,7 +252,8 @@ void nameSlip(Canvas& canvas, const Arguments&)
 	const double w = canvas.width();
 	const double h = canvas.height();
 	CanvasState state(canvas);
-	cairo_translate(canvas.cairo(), w / 2, h / 2);
+	// The name is written off the picture's middle, toward the bubble's edge.
+	cairo_translate(canvas.cairo(), w / 2 + 5, h / 2 + 2);
 	cairo_rotate(canvas.cairo(), -pi / 6);
 	const auto reach = static_cast<float>(w * 0.36);
 	canvas.polygon({{-reach, -5}, {reach, -5}, {reach - 3, 0}, {reach, 5}, {-reach, 5}, {-reach + 3, 0}});

@@ -210,7 +210,7 @@ void ringFrame(Canvas& canvas)
 	canvas.stroke(palette::ink, 5.4, true);
 	canvas.stroke(ui::goldDark, 3.6, true);
 	canvas.stroke(ui::goldLight, 1.5);
-	for(const auto& [radius, width] : Places{{36.5, 2.4}, {96, 4.2}})
+	for(const auto& [radius, width] : Places{{36.5, 2.4}, {97.6, 2.2}})
 	{
 		canvas.ellipse(0, 0, radius, radius);
 		canvas.stroke(palette::ink, width + 2, true);
@@ -220,7 +220,7 @@ void ringFrame(Canvas& canvas)
 	for(int i = 0; i < 5; ++i)
 	{
 		const double angle = i * ui::pi * 0.4;
-		ui::jewel(canvas, 94.5 * std::sin(angle), -94.5 * std::cos(angle), 4.6, palette::vermilion);
+		ui::jewel(canvas, 96 * std::sin(angle), -96 * std::cos(angle), 3.6, palette::vermilion);
 	}
 }
 

@@ -1,15 +1,23 @@
 #include "Scripts.h"
 
+#include "QuestRecords.h"
+
 #include <algorithm>
 
 namespace packing {
 namespace {
 constexpr Choice triggerKinds[] = {{"talk", 1}, {"phrase", 2}, {"event", 3}, {"battle", 4}, {"join", 5}};
 constexpr Choice repeatModes[] = {{"once", 0}, {"uncleared", 1}, {"always", 2}};
-constexpr Choice areaKinds[] = {{"empty", 0}, {"treasure", 1}, {"rare", 4}, {"unknown", 6}, {"enemy", 7},
-	{"enemy-2", 41}, {"enemy-3", 42}, {"boss", 8}, {"curse", 9}, {"heal", 10}, {"inn", 11}, {"spirit", 12},
-	{"pass", 15}, {"goal", 16}, {"goal-boss", 17}, {"luck", 20}, {"harm", 21}, {"trap-1", 30}, {"trap-2", 31},
-	{"trap-3", 32}, {"trap-4", 33}, {"trap-5", 34}, {"cure", 35}, {"save", 40}};
+using Area = QUEST_AREA_INFO;
+constexpr Choice areaKinds[] = {{"empty", Area::Empty}, {"treasure", Area::Treasure}, {"rare", Area::RareTreasure},
+	{"unknown", Area::ClosedBag}, {"enemy", Area::Enemy}, {"enemy-2", Area::Enemy2}, {"enemy-3", Area::Enemy3},
+	{"boss", Area::Boss}, {"curse", Area::Defilement}, {"heal", Area::Heal}, {"inn", Area::Inn},
+	{"spirit", Area::SpiritGain}, {"pass", Area::PassingPoint}, {"goal", Area::Goal},
+	{"goal-boss", Area::GoalWithBattle}, {"luck", Area::RandomLuck}, {"harm", Area::RandomHarm},
+	{"trap-1", Area::DefilementTrap}, {"trap-2", Area::DarknessTrap}, {"trap-3", Area::SealTrap},
+	{"trap-4", Area::HauntingTrap}, {"trap-5", Area::WeaknessTrap}, {"cure", Area::CurseLifting},
+	{"save", Area::SavePoint}};
+constexpr int32_t fighting[] = {Area::Enemy, Area::Enemy2, Area::Enemy3, Area::Boss, Area::GoalWithBattle};
 constexpr std::string_view deadEnd = "0";
 
 // One record of a file, as often as it occurs.
@@ -203,7 +211,7 @@ private:
 			else
 				ways.push_back(way == deadEnd ? 0 : useArea(*area));
 		}
-		const bool fights = kind == 7 || kind == 8 || kind == 17 || kind == 41 || kind == 42;
+		const bool fights = std::find(std::begin(fighting), std::end(fighting), kind) != std::end(fighting);
 		if(fights && parameter != 0)
 			usedBattles_.emplace_back(script_.place(), parameter);
 		if(!ground.empty())

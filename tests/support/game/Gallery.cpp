@@ -67,12 +67,7 @@ bool Gallery::init(const GalleryPage& page, int number)
 		SheetCache::shared().load(sheet);
 	CharaManager::loadCharaMiniImageTexture();
 	CharaManager::loadSubCharaFaceImageTexture();
-	YoikuManager::sharedManager().initAllYoikuData();
-	GachaManager::sharedManager().loadGachaMasterData();
-	KotodamaManager::sharedManager().loadKtAttrMaster();
 	KotodamaManager::sharedManager().loadAllKotodamaInfo();
-	KotodamaManager::sharedManager().loadCheeringAttrMaster();
-	KotodamaManager::sharedManager().loadCheeringKotodamaInfo();
 
 	top_ = VantoUtil::convert480HeightToScreenHeight(480, false) - margin;
 	left_ = margin;

@@ -1,8 +1,9 @@
-#include "QuestManager.h"
+#include "BattleSounds.h"
+
 #include "Random.h"
 #include "SoundProManager.h"
 
-// The sounds and voices of battles.
+#include <set>
 
 namespace {
 struct Voices
@@ -36,16 +37,15 @@ constexpr std::array voices = {
 };
 
 // The two cues of a situation; where there is one, it stands twice.
-struct Situation
+struct Cues
 {
 	size_t first = 0;
 	size_t second = 0;
 };
 
-constexpr std::array situations = {
-	Situation{0, 1}, Situation{2, 3}, Situation{4, 4}, Situation{5, 6}, Situation{7, 8}, Situation{9, 10}};
+constexpr std::array situations = {Cues{0, 1}, Cues{2, 3}, Cues{4, 4}, Cues{5, 6}, Cues{7, 8}, Cues{9, 10}};
 
-const Situation* situationRow(int situation)
+const Cues* situationRow(int situation)
 {
 	return situation > 0 && situation <= std::ssize(situations) ? &situations[static_cast<size_t>(situation) - 1]
 																: nullptr;
@@ -57,22 +57,21 @@ constexpr std::array<std::string_view, 42> hitSounds = {"choki1", "choki2", "cho
 	"thunder2", "zero2", "zero3", "zero4", "wind5", "wind6", "wind7", "thunder3", "drain", "wind8", "charge",
 	"ibuki_debuff", "light"};
 
+std::set<std::string> loaded;
+
 std::string voicePath(int charaId, std::string_view cue)
 {
 	return SoundProManager::sharedManager().createCharaVoiceFilePath(charaId, cue);
 }
 }
 
-void QuestManager::preloadBattleSound(const std::string& path)
+void BattleSounds::preloadBattleSound(const std::string& path)
 {
-	int& isLoaded = battleSoundCache[path];
-	if(isLoaded)
-		return;
-	SoundProManager::sharedManager().preloadSound(path);
-	isLoaded = 1;
+	if(loaded.insert(path).second)
+		SoundProManager::sharedManager().preloadSound(path);
 }
 
-void QuestManager::playBattleSound(const std::string& path, bool isVoice)
+void BattleSounds::playBattleSound(const std::string& path, bool isVoice)
 {
 	// Loaded for the battle, too, so that letting it go takes nothing from others who have it.
 	preloadBattleSound(path);
@@ -83,29 +82,24 @@ void QuestManager::playBattleSound(const std::string& path, bool isVoice)
 		sound.playSe(path, false);
 }
 
-void QuestManager::playBattleSeWithDelay(const std::string& path, float seconds)
+void BattleSounds::playBattleSeWithDelay(const std::string& path, float seconds)
 {
 	preloadBattleSound(path);
 	SoundProManager::sharedManager().playSoundWithDelay(path, seconds);
 }
 
-std::vector<std::string> QuestManager::getBattleSoundCache() const
+std::vector<std::string> BattleSounds::getBattleSoundCache()
 {
-	std::vector<std::string> paths;
-	for(const auto& [path, isLoaded] : battleSoundCache)
-		if(isLoaded)
-			paths.push_back(path);
-	return paths;
+	return {loaded.begin(), loaded.end()};
 }
 
-void QuestManager::unloadBattleSound()
+void BattleSounds::unloadBattleSound()
 {
-	for(const auto& [path, isLoaded] : battleSoundCache)
+	for(const std::string& path : std::exchange(loaded, {}))
 		SoundProManager::sharedManager().unloadSound(path);
-	battleSoundCache.clear();
 }
 
-std::array<std::string_view, 11> QuestManager::getQuestCharaVoice(int charaId)
+std::array<std::string_view, 11> BattleSounds::getQuestCharaVoice(int charaId)
 {
 	for(const Voices& row : voices)
 		if(row.charaId == charaId)
@@ -113,9 +107,9 @@ std::array<std::string_view, 11> QuestManager::getQuestCharaVoice(int charaId)
 	return {};
 }
 
-void QuestManager::preloadBattleVoice(int charaId, int situation)
+void BattleSounds::preloadBattleVoice(int charaId, int situation)
 {
-	const Situation* row = situationRow(situation);
+	const Cues* row = situationRow(situation);
 	if(!row)
 		return;
 	const auto cues = getQuestCharaVoice(charaId);
@@ -124,9 +118,9 @@ void QuestManager::preloadBattleVoice(int charaId, int situation)
 		preloadBattleSound(voicePath(charaId, cues[row->second]));
 }
 
-void QuestManager::playBattleVoice(int charaId, int situation)
+void BattleSounds::playBattleVoice(int charaId, int situation)
 {
-	const Situation* row = situationRow(situation);
+	const Cues* row = situationRow(situation);
 	if(!row)
 		return;
 	const auto cues = getQuestCharaVoice(charaId);
@@ -134,7 +128,7 @@ void QuestManager::playBattleVoice(int charaId, int situation)
 	playBattleSound(voicePath(charaId, Random::next() % 2 ? cues[row->first] : second), true);
 }
 
-std::string QuestManager::getBattleHitSEPath(int kind)
+std::string BattleSounds::getBattleHitSEPath(int kind)
 {
 	const bool isKnown = kind > 0 && kind <= std::ssize(hitSounds);
 	return "Sounds/se/bt_eft/se_be_" + std::string(isKnown ? hitSounds[static_cast<size_t>(kind) - 1] : "") + ".mp3";
