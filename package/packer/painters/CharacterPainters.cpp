@@ -115,7 +115,7 @@ void taperSides(const Canvas& canvas)
 	cairo_t* cairo = canvas.cairo();
 	const CanvasState state(canvas);
 	cairo_set_operator(cairo, CAIRO_OPERATOR_DEST_OUT);
-	const double reach = canvas.width() * 0.09;
+	const double reach = canvas.width() * 0.12;
 	for(const double edge : {0.0, canvas.width()})
 	{
 		const double inner = edge > 0 ? edge - reach : reach;
