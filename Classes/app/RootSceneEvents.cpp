@@ -4,7 +4,10 @@
 #include "GameViewUtil.h"
 #include "RootScene.h"
 #include "SimpleDialogYesNoView.h"
+#include "SpTutorialView_Place.h"
 #include "StandInScene.h"
+#include "TalkParserView.h"
+#include "TalkTutorialImage.h"
 #include "VantoGameData.h"
 #include "VantoScreenConfig.h"
 #include "VantoUtil.h"
@@ -49,9 +52,10 @@ void RootScene::eventFromView(std::string_view event, const Data& data)
 {
 	static constexpr Heard<RootScene> events[] = {
 		{rootEvents::addView, &RootScene::addParentView},
-		{"onTalkFinish", &RootScene::onTalkFinish},
+		{TalkParserView::finished, &RootScene::onTalkFinish},
+		{TalkParserView::invalid, &RootScene::onTalkInvalid},
 		{"onFinishMtgUnLockView", &RootScene::onTaleUnlocked},
-		{"onFinishSpTutorialView_Place", &RootScene::onPlaceTutorialFinish},
+		{SpTutorialView_Place::finished, &RootScene::onPlaceTutorialFinish},
 		{rootEvents::showFooterAndRaise, &RootScene::showFooterAndRaise},
 		{rootEvents::hideFooterAndLower, &RootScene::hideFooterAndLower},
 		{rootEvents::showFooter, &RootScene::showFooter},
@@ -77,6 +81,12 @@ void RootScene::onTalkFinish(const Data& talkId)
 	markTutorialRead();
 	if(const std::string talk = talkId.text(); talk.starts_with(rootTalk))
 		tellScene(rootEvents::tutorialTalkFinished, VantoUtil::toInt(std::string_view(talk).substr(rootTalk.size())));
+}
+
+// What can't be told counts as told: the game goes on.
+void RootScene::onTalkInvalid()
+{
+	onTalkFinish(std::string(rootTalk) + std::to_string(rootTutorialId_));
 }
 
 void RootScene::onTaleUnlocked(const Data& taleId)
@@ -225,6 +235,19 @@ void RootScene::markTutorialRead()
 	VantoGameData::setTutorialReadState(rootTutorialId_);
 }
 
+void RootScene::playTutorialTalk(const GAME_TUTORIAL_INFO& tutorial)
+{
+	// It speaks over a scene that must be seen.
+	constexpr int withoutBackground = 52;
+	TalkParserView* talk = add(create<TalkParserView>({.talkEventId = "tutorial/tuto_" + tutorial.name + ".vocht",
+														  .basePosY = VantoUtil::getDialogCenter() + 40},
+								   this),
+		overlayZ);
+	talk->talkName = std::string(rootTalk) + std::to_string(tutorial.id);
+	if(tutorial.id != withoutBackground)
+		talk->addBg(black);
+}
+
 void RootScene::execTutorialEvent(const GAME_TUTORIAL_INFO& tutorial)
 {
 	if(!tutorial.id || VantoGameData::getTutorialReadState(tutorial.id))
@@ -234,21 +257,18 @@ void RootScene::execTutorialEvent(const GAME_TUTORIAL_INFO& tutorial)
 	{
 	case GAME_TUTORIAL_INFO::Talk:
 	case GAME_TUTORIAL_INFO::ChapterTalk:
-		add(create<StandInView>({.name = tutorial.name,
-									.endEvent = "onTalkFinish",
-									.data = std::string(rootTalk) + std::to_string(tutorial.id)},
-				this),
-			overlayZ);
+		playTutorialTalk(tutorial);
 		break;
 	case GAME_TUTORIAL_INFO::Tale:
 	case GAME_TUTORIAL_INFO::TaleFull:
 		execMtgUnlockEvent({VantoUtil::toInt(tutorial.name)});
 		break;
 	case GAME_TUTORIAL_INFO::Place:
-		add(create<StandInView>({.name = tutorial.name, .endEvent = "onFinishSpTutorialView_Place"}, this), overlayZ);
+		add(create<SpTutorialView_Place>({.place = tutorial.name}, this), overlayZ)->onStartWithDelay(0.5f);
 		break;
 	case GAME_TUTORIAL_INFO::ChapterPicture:
-		add(create<StandInView>({.name = tutorial.name, .endEvent = "onCloseTutorialImage"}, this), overlayZ);
+		add(create<TalkTutorialImage>({.pageId = VantoUtil::toInt(tutorial.name), .isRemoveByParent = false}, this),
+			overlayZ);
 		markTutorialRead();
 		break;
 	default:

@@ -1,5 +1,7 @@
 #include "SceneTable.h"
 
+#include "EventScene.h"
+#include "HarunotePlayScene.h"
 #include "StandInScene.h"
 #include "TitleScene.h"
 
@@ -39,11 +41,11 @@ constexpr std::array table = {
 	Row{SceneId::DebugQuest, "DebugQuestScene"},
 	Row{SceneId::DebugQuestMap, "DebugQuestMapScene"},
 	Row{SceneId::SelectQuest, "SelectQuestScene"},
-	Row{SceneId::Event, "EventScene"},
+	Row{SceneId::Event, "EventScene", scene<EventScene>},
 	Row{SceneId::Info, "InfoScene"},
 	Row{SceneId::YourName, "YourNameScene"},
 	Row{SceneId::PlayMovie, "PlayMovieScene"},
-	Row{SceneId::Harunote, "HarunotePlayScene"},
+	Row{SceneId::Harunote, "HarunotePlayScene", scene<HarunotePlayScene>},
 	Row{SceneId::PlayMtg, "MtgPlayScene"},
 	Row{SceneId::IntervalAd, "QuestIntervalAdScene"},
 	Row{SceneId::NextVersion, "NextVerInfoScene"},

@@ -310,6 +310,11 @@ void CharaManager::setCharaKizunaPowerUpFlag(int charaId, int bits)
 	kizunaBitsOf(charaId).set(bits);
 }
 
+void CharaManager::addCharaKizunaPowerUpFlag(int charaId, int powerUp)
+{
+	SavedBits(kizunaBitsOf(charaId)).add(powerUp);
+}
+
 void CharaManager::execKizunaPowerUp(int charaId, int kind)
 {
 	const bool isKnown = kind >= 1 && kind <= std::ssize(kizunaPowerUps);

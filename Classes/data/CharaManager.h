@@ -120,6 +120,7 @@ public:
 	static int getCharaKizunaPowerUpFlag(int charaId);
 	static bool isCharaKizunaPowerUpFlag(int charaId, int powerUp);
 	static void setCharaKizunaPowerUpFlag(int charaId, int bits);
+	static void addCharaKizunaPowerUpFlag(int charaId, int powerUp);
 	void execKizunaPowerUp(int charaId, int kind);
 
 	// --- The levels at which stories open.

@@ -16,6 +16,10 @@ public:
 	int titleFlag = 0;
 	// Act counts read 9, 8 and 7.
 	int fixedActCounts = 0;
+	// Stories have a button that makes them pass at once, one that begins them anew, and one that ends them.
+	int fastEvents = 0;
+	int reloadableEvents = 0;
+	int skippableEvents = 0;
 	// Every square of a stage is empty.
 	int emptyBoard = 0;
 	// Sets the draw stock to 40 at the start.

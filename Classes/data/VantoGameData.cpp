@@ -235,6 +235,9 @@ GAME_EVENT_CONFIG VantoGameData::getEventConfig()
 	auto config = fromMap(savedEventConfig, configFields);
 	for(const auto& field : configFields)
 		config.*field.member = std::clamp(config.*field.member, 0, highestSetting);
+	// Without a speed nothing would ever be typed.
+	for(int* speed : {&config.textSpeedType, &config.autoPageSpeedType})
+		*speed = std::max(*speed, 1);
 	return config;
 }
 

@@ -97,7 +97,13 @@ int32_t ScriptReader::hundredths(const std::string& what)
 
 int32_t ScriptReader::choice(const std::string& what, std::span<const Choice> choices)
 {
-	const std::string_view word = peek();
+	const int32_t value = choiceOf(peek(), what, choices);
+	word_ += more() ? 1 : 0;
+	return value;
+}
+
+int32_t ScriptReader::choiceOf(std::string_view word, const std::string& what, std::span<const Choice> choices)
+{
 	const auto found = std::find_if(choices.begin(), choices.end(), [&](const Choice& c) { return c.first == word; });
 	const auto value = found != choices.end() ? std::optional(found->second) : toInt(word);
 	if(!value)
@@ -107,7 +113,6 @@ int32_t ScriptReader::choice(const std::string& what, std::span<const Choice> ch
 			known.append(" ").append(choice.first);
 		fail(known);
 	}
-	word_ += more() ? 1 : 0;
 	return value.value_or(0);
 }
 

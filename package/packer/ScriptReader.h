@@ -41,6 +41,8 @@ public:
 	void skip() { word_ = words_.size(); }
 	// Takes the next word if it is this one.
 	bool accept(std::string_view word);
+	// The word that was taken last.
+	std::string_view lastWord() const { return word_ > 0 ? std::string_view(words_[word_ - 1]) : std::string_view(); }
 	// `what` names the missing thing in the report: "a stage folder". `\n` in a word is a line break.
 	std::string word(const std::string& what);
 	int32_t number(const std::string& what);
@@ -48,6 +50,8 @@ public:
 	int32_t hundredths(const std::string& what);
 	// One of these words, or a number.
 	int32_t choice(const std::string& what, std::span<const Choice> choices);
+	// The same for a word that was already taken.
+	int32_t choiceOf(std::string_view word, const std::string& what, std::span<const Choice> choices);
 	int32_t choice(const std::string& what, std::initializer_list<Choice> choices)
 	{
 		return choice(what, std::span(choices.begin(), choices.size()));

@@ -14,10 +14,13 @@ using ScriptWriter = std::string (*)(ScriptReader& script, Package& package);
 std::string writeAttributeList(ScriptReader& script, Package& package);
 std::string writeBattle(ScriptReader& script, Package& package);
 std::string writeBattleEffects(ScriptReader& script, Package& package);
+std::string writeDiary(ScriptReader& script, Package& package);
 std::string writeEffectTimelines(ScriptReader& script, Package& package);
 std::string writeEnemy(ScriptReader& script, Package& package);
 std::string writeRecipeHints(ScriptReader& script, Package& package);
 std::string writeStage(ScriptReader& script, Package& package);
+std::string writeStory(ScriptReader& script, Package& package);
+std::string writeTalk(ScriptReader& script, Package& package);
 
 // One kind of script: `scripts/FOLDER/NAME.txt` becomes `zul_data/FOLDER/NAME` + ending.
 struct ScriptKind
@@ -36,5 +39,8 @@ inline constexpr std::array scriptKinds = {
 	ScriptKind{"bt_conf", ".vobt", writeBattle},
 	ScriptKind{"enemy_data", ".voem", writeEnemy},
 	ScriptKind{"qtmp", ".voph", writeStage},
+	ScriptKind{"talk_data", ".vocht", writeTalk},
+	ScriptKind{"event_data", ".voevt", writeStory},
+	ScriptKind{"harunote", ".vohnt", writeDiary},
 };
 }

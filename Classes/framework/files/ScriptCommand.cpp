@@ -18,3 +18,11 @@ std::vector<ScriptCommand> ScriptCommand::readAll(ByteReader& reader, int count)
 	}
 	return commands;
 }
+
+Colour ScriptArguments::colour()
+{
+	Colour colour;
+	for(uint8_t* part : {&colour.red, &colour.green, &colour.blue})
+		*part = static_cast<uint8_t>(std::clamp(number(), 0, 255));
+	return colour;
+}

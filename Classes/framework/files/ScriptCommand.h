@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ByteReader.h"
+#include "VantoUtil.h"
 
 #include <span>
 #include <string>
@@ -22,19 +23,35 @@ struct ScriptCommand
 class ScriptArguments
 {
 public:
-	explicit ScriptArguments(const ScriptCommand& command) : reader_(command.bytes) {}
+	explicit ScriptArguments(const ScriptCommand& command, float timeScale = 1)
+		: reader_(command.bytes), timeScale_(timeScale)
+	{}
 
 	int number() { return reader_.i32(); }
 	bool flag() { return number() != 0; }
 	float real() { return static_cast<float>(number()); }
 	// Hundredths: seconds, percentages, factors.
 	float hundredths() { return static_cast<float>(number() * 0.01); }
+	float seconds() { return hundredths(); }
+	float percent() { return hundredths(); }
+	// Those that pass faster when a whole script does.
+	float scaledSeconds() { return seconds() * timeScale_; }
+	// A height of a screen 480 points high, on this one.
+	float y480() { return VantoUtil::convert480HeightToScreenHeight(real(), false); }
+	// A place as 320 × 480 points know it.
+	Vec2 place()
+	{
+		const float x = real();
+		return {x, y480()};
+	}
+	Colour colour();
 	// A text behind its length.
 	std::string text() { return reader_.text(); }
 	bool atEnd() const { return reader_.atEnd(); }
 
 private:
 	ByteReader reader_;
+	float timeScale_ = 1;
 };
 
 // What a player of scripts can do: a row for each code. Codes that it doesn't know are passed over.
@@ -46,13 +63,14 @@ struct ScriptAct
 };
 
 template <class Player>
-bool carryOut(Player& player, std::span<const ScriptAct<Player>> acts, const ScriptCommand& command)
+bool carryOut(
+	Player& player, std::span<const ScriptAct<Player>> acts, const ScriptCommand& command, float timeScale = 1)
 {
 	for(const ScriptAct<Player>& act : acts)
 	{
 		if(act.code != command.code)
 			continue;
-		ScriptArguments arguments(command);
+		ScriptArguments arguments(command, timeScale);
 		(player.*act.carryOut)(arguments);
 		return true;
 	}

@@ -8,9 +8,12 @@
 struct ScriptWord
 {
 	std::string_view code;
-	// What it takes, a letter each:
-	//   n a number, h one with decimals or seconds, - a number that the game doesn't read,
-	//   p a place (eight numbers), z a size (six numbers), a an animation and i a picture by name.
+	// What it takes, a letter each. In all scripts:
+	//   n a number, h one with decimals or seconds, - a number that the game doesn't read, 0 to 9 that number,
+	//   i a picture, a an animation, s a sound, v a voice, m an enemy, each by name,
+	//   k a colour, E eyes and M a mouth by their words.
+	// In effects: p a place (eight numbers), z a size (six numbers).
+	// In stories: o a character on the stage, t anything there, x a mark of emotion, A how something appears.
 	std::string_view arguments;
 };
 
@@ -47,6 +50,100 @@ inline constexpr ScriptWord effects[] = {
 	{"TRC", "nnnnn"},
 	{"HEF", ""},
 	{"TWT", ""},
+};
+
+// What a line of a talk may do beside its words.
+inline constexpr ScriptWord talks[] = {
+	{"SPR", "i"},
+	{"SOE", "nn"},
+	{"PVO", "vnh"},
+	{"PSE", "nh"},
+	{"SKS", "n"},
+	{"CEM", "n"},
+	{"FAC", "EM"},
+	{"CNT", ""},
+};
+
+inline constexpr ScriptWord stories[] = {
+	// Pictures.
+	{"SPR", "innnntAn"},
+	{"BGI", "in"},
+	{"BGC", "khh"},
+	{"CHI", "it"},
+	{"MAP", "nnnn----tn"},
+	{"RMT", "tn"},
+	{"SPK", "n"},
+	{"RFS", ""},
+	{"FIN", "1thh"},
+	{"FOT", "0thh"},
+	{"FFL", "thhhh"},
+	{"FAR", "tnnnnn"},
+	{"MVR", "tnnnnnn"},
+	{"STO", "thnn"},
+	{"RTO", "thn"},
+	{"CHC", "tk"},
+	{"CLT", "tkhh"},
+	{"CFC", "tk"},
+	{"MTO", "thhnn"},
+	{"MAD", "thhnn"},
+	{"FLP", "tn"},
+	// Scenes and sounds.
+	{"CHS", "hnn"},
+	{"PSE", "shn"},
+	{"PBG", "n"},
+	{"SSE", "s"},
+	{"PBM", "n"},
+	{"SBM", "n"},
+	{"CBM", "n"},
+	{"PVO", "vhh"},
+	{"SOE", "nn"},
+	{"TAC", "t"},
+	{"SAN", "tnn"},
+	// Characters.
+	{"CHA", "onnnAnn"},
+	{"ENE", "mnnntn"},
+	{"CCH", "onnnAnn"},
+	{"NCH", "onnnAnn"},
+	{"SFC", "onnnAnn"},
+	{"PFL", "annnnnhntn"},
+	{"CHE", "oEn"},
+	{"CHM", "oMn"},
+	{"CBD", "on"},
+	{"CCF", "oEM"},
+	{"SCF", "oEM"},
+	{"NCF", "oEM"},
+	{"CEM", "onn"},
+	{"RCE", "o"},
+	{"ULC", "o"},
+	{"RLC", "o"},
+	{"SEZ", "tn"},
+	{"FCS", "t"},
+	{"SCP", "onh"},
+	{"CHB", "on"},
+	{"SVI", "tn"},
+	{"EME", "xnnnhn"},
+	// The page and the screen.
+	{"LBS", "n"},
+	{"STP", "tnnnnn"},
+	{"ABP", "tnnnn"},
+	{"NMW", ""},
+	{"SKS", "h"},
+	{"FFI", "1nhnn"},
+	{"FFO", "0nhnn"},
+	{"FWT", "n"},
+	{"FTX", "-nnnk"},
+	{"FFT", ""},
+	{"SFR", "ohh"},
+	{"RSF", "ohh"},
+	{"SPF", "on"},
+	{"FWN", "nhh"},
+	{"CRT", "onn"},
+	{"CHO", ""},
+	{"IFF", "n"},
+	{"DSS", ""},
+	{"PEF", "nnnn-hnk"},
+	{"CHF", "oEM"},
+	{"SOP", "tn"},
 };
 }
 

@@ -216,17 +216,24 @@ WaitingRows& waitingRows()
 	return rows;
 }
 
+// Values that belong together wait for each other.
+int gathering = 0;
+
 bool writeWaitingRows()
 {
 	WaitingRows& rows = waitingRows();
-	while(!rows.empty())
-	{
-		const ONE_DB_DATA& row = rows.begin()->second;
-		if(!currentSave().save.bindText(1, row.vkey).bind(2, row.vtype).bindBytes(3, row.vdat).run())
-			return false;
-		rows.erase(rows.begin());
-	}
-	return true;
+	if(gathering || rows.empty())
+		return true;
+	OpenSave& save = currentSave();
+	const bool areSeveral = rows.size() > 1;
+	bool isSaved = !areSeveral || save.file.run("begin");
+	for(const auto& [key, row] : rows)
+		isSaved = isSaved && save.save.bindText(1, row.vkey).bind(2, row.vtype).bindBytes(3, row.vdat).run();
+	if(areSeveral)
+		isSaved = isSaved ? save.file.run("commit") : (save.file.run("rollback"), false);
+	if(isSaved)
+		rows.clear();
+	return isSaved;
 }
 
 void tellOnceOfFailure()
@@ -249,6 +256,15 @@ bool VantoDBUtil::setValueToUserDB(std::string_view vkey, std::string_view vdat,
 	if(!isSaved)
 		tellOnceOfFailure();
 	return isSaved;
+}
+
+void VantoDBUtil::together(const std::function<void()>& changes)
+{
+	++gathering;
+	changes();
+	--gathering;
+	if(!writeWaitingRows())
+		tellOnceOfFailure();
 }
 
 std::string VantoDBUtil::getValueFromUserDB(std::string_view vkey, int vtype)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -24,6 +25,8 @@ public:
 	// False, and a line in the log, when it can't be saved now: it counts all the same, and is tried again with the
 	// next.
 	static bool setValueToUserDB(std::string_view vkey, std::string_view vdat, int vtype);
+	// What is saved meanwhile is saved at its end: all of it, or nothing.
+	static void together(const std::function<void()>& changes);
 	// "" when there is no such row.
 	static std::string getValueFromUserDB(std::string_view vkey, int vtype);
 	static void removeValueFromUserDB(std::string_view vkey, int vtype);

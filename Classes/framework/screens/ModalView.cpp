@@ -28,7 +28,7 @@ void ModalView::close(std::string_view event, const Data& data, Tell when, float
 	// The owner may drop it when it hears.
 	const Ref<ModalView> alive(this);
 	tellOnce();
-	if(!ended())
+	if(!ended() && when != Tell::AndStay)
 		run(action::sequence(action::fadeTo(seconds, 0), action::remove()));
 }
 

@@ -16,6 +16,8 @@ public:
 		First,
 		// The view fades, then the owner hears.
 		AfterFade,
+		// The owner hears, and takes the view away itself.
+		AndStay,
 	};
 
 	ModalView();

@@ -2,30 +2,31 @@
 
 #include "Texture.h"
 
-#include <set>
+#include <map>
 
 namespace {
-std::set<std::string, std::less<>> heldPaths;
+// By path: how many need it.
+std::map<std::string, int, std::less<>> held;
 }
 
 void VantoTextureCacheManager::cacheTextureData(std::string_view path)
 {
-	if(heldPaths.emplace(path).second)
+	if(held[std::string(path)]++ == 0)
 		TextureCache::shared().load(path);
 }
 
 void VantoTextureCacheManager::clearCacheData(std::string_view path)
 {
-	const auto found = heldPaths.find(path);
-	if(found == heldPaths.end())
+	const auto found = held.find(path);
+	if(found == held.end() || --found->second > 0)
 		return;
 	TextureCache::shared().remove(path);
-	heldPaths.erase(found);
+	held.erase(found);
 }
 
 void VantoTextureCacheManager::clearAllCacheData()
 {
-	for(const std::string& path : heldPaths)
+	for(const auto& [path, users] : held)
 		TextureCache::shared().remove(path);
-	heldPaths.clear();
+	held.clear();
 }

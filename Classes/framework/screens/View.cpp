@@ -4,25 +4,35 @@
 #include "Fades.h"
 #include "SheetCache.h"
 #include "Sound.h"
+#include "VantoTextureCacheManager.h"
 #include "ViewHelper.h"
 
 namespace {
+bool isPicture(std::string_view path)
+{
+	return path.ends_with(".png") || path.ends_with(".jpg");
+}
+
 void keep(std::string_view path)
 {
 	if(path.ends_with(".plist"))
 		SheetCache::shared().load(path);
 	else if(path.ends_with(".sam"))
 		Animation::preload(path);
+	else if(isPicture(path))
+		VantoTextureCacheManager::cacheTextureData(path);
 	else
 		sound::preloadEffect(path);
 }
 
-void letGoOf(std::string_view path)
+void unload(std::string_view path)
 {
 	if(path.ends_with(".plist"))
 		SheetCache::shared().release(path);
 	else if(path.ends_with(".sam"))
 		Animation::unload(path);
+	else if(isPicture(path))
+		VantoTextureCacheManager::clearCacheData(path);
 	else
 		sound::unloadEffect(path);
 }
@@ -106,9 +116,18 @@ void View::hold(const std::vector<std::string>& sheets)
 	held_.insert(held_.end(), sheets.begin(), sheets.end());
 }
 
+void View::letGoOf(std::string_view path)
+{
+	if(const auto found = std::find(held_.begin(), held_.end(), path); found != held_.end())
+	{
+		held_.erase(found);
+		unload(path);
+	}
+}
+
 void View::letGo()
 {
 	for(const std::string& path : std::exchange(held_, {}))
-		letGoOf(path);
+		unload(path);
 	Layer::letGo();
 }

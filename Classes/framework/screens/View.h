@@ -57,10 +57,12 @@ public:
 	// Calls them in time as long as the view lives.
 	void timeline(std::initializer_list<Moment> moments);
 
-	// Keeps a sheet (".plist"), an animation (".sam") or a sound loaded for as long as the view lives.
+	// Keeps a sheet (".plist"), an animation (".sam"), a picture or a sound loaded for as long as the view lives.
 	void hold(std::string_view path);
 	// Several sheets at once load faster than one after the other.
 	void hold(const std::vector<std::string>& sheets);
+	// Before the view's end. Nothing happens for what it doesn't hold.
+	void letGoOf(std::string_view path);
 
 protected:
 	void letGo() override;

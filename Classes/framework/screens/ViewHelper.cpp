@@ -152,9 +152,10 @@ Ref<Sprite> ViewHelper::createSimpleSprite(
 
 void ViewHelper::setSpriteTexture(Sprite* sprite, std::string_view path)
 {
-	const Size shown = getDownScale(sprite);
+	// As large as the old one, also for what is scaling it just now.
+	const Size size = sprite->contentSize();
 	sprite->setPicture(path);
-	setScale(sprite, shown.width, shown.height);
+	sprite->setContentSize(size);
 }
 
 void ViewHelper::reDrawImageForSpriteSheet(Sprite* sprite, std::string_view frame)

@@ -41,11 +41,5 @@ void CommonChargeParticleView::changeEftColor(Colour colour)
 void CommonChargeParticleView::changeEftImage(std::string_view path)
 {
 	for(const int i : {0, 1})
-	{
-		// As large as the old one, also in the middle of a pulse.
-		auto* glow = child<Sprite>(firstGlowTag + i);
-		const Size size = glow->contentSize();
-		glow->setPicture(path);
-		glow->setContentSize(size);
-	}
+		ViewHelper::setSpriteTexture(child<Sprite>(firstGlowTag + i), path);
 }

@@ -191,12 +191,7 @@ void EffectLib3BaseView::addImage(std::string_view path, ScriptArguments& argume
 	if(Node* object = id == 0 ? nullptr : getTargetViewFromTagId(id))
 	{
 		if(auto* sprite = dynamic_cast<Sprite*>(object))
-		{
-			// As large as the old one, also for what scales it.
-			const Size size = sprite->contentSize();
-			sprite->setPicture(path);
-			sprite->setContentSize(size);
-		}
+			ViewHelper::setSpriteTexture(sprite, path);
 		return;
 	}
 	const auto sprite = ViewHelper::createSimpleSprite(path, {width, height}, {});

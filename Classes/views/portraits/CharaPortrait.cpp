@@ -94,6 +94,12 @@ void CharaPortrait::reDrawEye(int state, bool keepAsBase)
 
 void CharaPortrait::reDrawMouse(int state)
 {
+	baseMouthState_ = state;
+	showMouth(state);
+}
+
+void CharaPortrait::showMouth(int state)
+{
 	ViewHelper::reDrawImageForSpriteSheet(
 		getMouseImage(), look_.mouthStem + CharaManager::getCharaMouthImagePrefix(state) + ".png");
 	placePart(getMouseImage(), look_.mouth);
@@ -125,12 +131,13 @@ void CharaPortrait::execSpeak(int count, float startDelay, float interval)
 {
 	Sprite* mouth = getMouseImage();
 	mouth->stopActions();
+	const int closed = baseMouthState_ == OpenMouth ? static_cast<int>(NormalMouth) : baseMouthState_;
 	std::vector<ActionPtr> steps;
 	steps.push_back(action::wait(startDelay));
 	for(int i = 0; i < count; ++i)
-		for(const int state : {OpenMouth, NormalMouth})
+		for(const int state : {static_cast<int>(OpenMouth), closed})
 		{
-			steps.push_back(action::call([this, state] { reDrawMouse(state); }));
+			steps.push_back(action::call([this, state] { showMouth(state); }));
 			steps.push_back(action::wait(interval));
 		}
 	mouth->run(action::sequence(std::move(steps)));

@@ -46,7 +46,7 @@ public:
 	void reDrawMouseWithDelay(int state, float delay);
 	// 1 is the mouth, 2 the eye; 0 leaves it as it is.
 	void reDrawAllParts(const std::map<int, int>& parts);
-	// Opens and closes the mouth some times.
+	// Opens and closes the mouth some times; in the end it is as it was set.
 	void execSpeak(int count, float startDelay, float interval);
 	void setAllColor(Colour colour) { setColour(colour); }
 	void setAllColorWithAnim(Colour colour, float duration, float delay);
@@ -62,6 +62,7 @@ public:
 	int charaId() const { return charaId_; }
 	bool isFlipped() const { return isFlipped_; }
 	int baseEyeState() const { return baseEyeState_; }
+	int baseMouthState() const { return baseMouthState_; }
 
 protected:
 	// One character in one kind of portrait. Parts are logical points from the upper left corner down.
@@ -85,9 +86,12 @@ protected:
 	void placePart(Sprite* part, const Rect& rect) const;
 
 private:
+	void showMouth(int state);
+
 	Look look_;
 	int charaId_ = 0;
 	int baseEyeState_ = NormalEye;
+	int baseMouthState_ = NormalMouth;
 	int blinkCount_ = 0;
 	bool autoBlink_ = false;
 	bool isFlipped_ = false;

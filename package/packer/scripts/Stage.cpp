@@ -1,5 +1,6 @@
 #include "Scripts.h"
 
+#include "NameList.h"
 #include "QuestRecords.h"
 
 #include <algorithm>
@@ -30,28 +31,6 @@ struct Records
 	{
 		count++;
 		return bytes;
-	}
-};
-
-// Names that records refer to by their place in a list, counted from 1.
-struct Names
-{
-	std::vector<std::string> names;
-
-	int32_t number(const std::string& name)
-	{
-		const auto found = std::find(names.begin(), names.end(), name);
-		const auto number = static_cast<int32_t>(found - names.begin()) + 1;
-		if(found == names.end())
-			names.push_back(name);
-		return number;
-	}
-	std::string joined() const
-	{
-		std::string all;
-		for(const auto& name : names)
-			all += (all.empty() ? "" : "+") + name;
-		return all;
 	}
 };
 
@@ -281,9 +260,9 @@ private:
 	Records areas_;
 	Records buildings_;
 	Records plates_;
-	Names buildingNames_;
-	Names groundNames_;
-	Names plateNames_;
+	NameList buildingNames_;
+	NameList groundNames_;
+	NameList plateNames_;
 	std::vector<int32_t> areaIds_;
 	std::vector<int32_t> battleIds_;
 	std::vector<std::pair<Place, int32_t>> usedAreas_;

@@ -1,0 +1,48 @@
+#include "ScriptResources.h"
+
+#include "GameFiles.h"
+#include "View.h"
+
+namespace {
+std::string pathOf(const std::vector<std::string>& names, int number, GameFiles::ResourceKind kind)
+{
+	const std::string name = entryOf(names, number);
+	return name.empty() ? name : GameFiles::getResourceFullPath(name, kind);
+}
+}
+
+std::string entryOf(const std::vector<std::string>& list, int number)
+{
+	return number > 0 && number <= std::ssize(list) ? list[static_cast<size_t>(number) - 1] : "";
+}
+
+void ScriptResources::holdBy(View& view) const
+{
+	const auto holdAll = [&](const std::vector<std::string>& names, GameFiles::ResourceKind kind) {
+		for(const std::string& name : names)
+		{
+			if(name.empty())
+				continue;
+			GameFiles::downLoadResource(name, kind);
+			view.hold(GameFiles::getResourceFullPath(name, kind));
+		}
+	};
+	holdAll(images, GameFiles::Images);
+	holdAll(sounds, GameFiles::Sounds);
+	holdAll(voices, GameFiles::Voices);
+}
+
+std::string ScriptResources::image(int number) const
+{
+	return pathOf(images, number, GameFiles::Images);
+}
+
+std::string ScriptResources::sound(int number) const
+{
+	return pathOf(sounds, number, GameFiles::Sounds);
+}
+
+std::string ScriptResources::voice(int number) const
+{
+	return pathOf(voices, number, GameFiles::Voices);
+}

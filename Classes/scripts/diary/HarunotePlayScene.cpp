@@ -1,0 +1,32 @@
+#include "HarunotePlayScene.h"
+
+#include "Fades.h"
+#include "GameViewUtil.h"
+#include "HarunoteView.h"
+#include "VantoGameData.h"
+
+bool HarunotePlayScene::init(const SceneStart& start)
+{
+	if(!BaseScene::init(start))
+		return false;
+	const Params handOver = VantoGameData::getEventInfoForCrossScene();
+	eventCase_ = valueOf(handOver, "eventCase").number();
+	add(create<HarunoteView>({.noteId = valueOf(handOver, "eventFilePath").number()}, this));
+	return true;
+}
+
+void HarunotePlayScene::eventFromView(std::string_view event, const Data& data)
+{
+	static constexpr Heard<HarunotePlayScene> events[] = {
+		{HarunoteView::finished, &HarunotePlayScene::onHarunoteFinish}};
+	hear(*this, events, event, data);
+}
+
+void HarunotePlayScene::onHarunoteFinish()
+{
+	fadeIn(put({.view = GameViewUtil::createFadeMaskLayer(black, 0)}), {.seconds = 0.5f});
+	after(0.8f, [this] {
+		const SceneId next = eventCase_ == ReplayFromInfo ? SceneId::Info : SceneId::Home;
+		parentScene()->changeSceneWithFade({.scene = next, .delay = 0.2f});
+	});
+}

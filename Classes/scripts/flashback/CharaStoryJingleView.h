@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ModalView.h"
+
+// The title of a character's own story: the name, what kind of tale it is, and a line about it.
+class CharaStoryJingleView : public ModalView
+{
+public:
+	// The view stays, black.
+	static constexpr std::string_view finished = "onCharaStoryJingileFinish";
+
+	struct Options
+	{
+		// From 0 on.
+		int storyIdx = 0;
+		// The stories of a thousand years ago instead of those of the bond.
+		bool isHeian = false;
+		int charaId = 0;
+	};
+	bool init(const Options& options);
+
+private:
+	void addVertical(std::string_view text, Vec2 place, float scale, float delay, bool hasColumn);
+};

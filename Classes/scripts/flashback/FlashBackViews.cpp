@@ -1,0 +1,207 @@
+#include "FlashBackViews.h"
+
+#include "CharaManager.h"
+#include "CreationManager.h"
+#include "GameFiles.h"
+#include "GameViewUtil.h"
+#include "MiniCharaFlashView.h"
+#include "StoryActors.h"
+#include "TalkMessageView.h"
+#include "TextEventView_MsgWindow.h"
+#include "VantoUtil.h"
+#include "ViewHelper.h"
+
+#include <cmath>
+
+namespace {
+constexpr Colour sepia = {200, 179, 149};
+constexpr int heroine = 101;
+// Shown by a mask; the words are another's.
+constexpr int maskedOne = 24;
+constexpr int behindTheMask = 3;
+constexpr std::string_view whitePicture = "Images/util/simple_white_poly.png";
+
+struct Face
+{
+	int eye = 1;
+	int mouth = 1;
+};
+
+Face faceOf(const ONE_FLASH_INFO_CHARA& chara)
+{
+	Face face;
+	CharaManager::decodeFaceAnimFlag(chara.faceFlag, face.eye, face.mouth);
+	return face;
+}
+
+float screenY(float y)
+{
+	return std::trunc(VantoUtil::convert480HeightToScreenHeight(y, false));
+}
+
+std::string resource(const std::string& name)
+{
+	return GameFiles::getResourceFullPath(name, GameFiles::Images);
+}
+
+// What one of them says, as talks show it.
+Ref<Node> bubble(const ONE_FLASH_INFO& info, const ONE_FLASH_INFO_CHARA& speaker, bool isLeft, float y)
+{
+	const Face face = faceOf(speaker);
+	const CHAT_MSG_DEF message = {.text = info.message,
+		.charaId = speaker.charaId ? speaker.charaId : heroine,
+		.isLeft = isLeft,
+		.face = {.eyeState = face.eye, .mouthState = face.mouth}};
+	const auto view = create<TalkMessageView>({.message = message});
+	view->setOpacity(255);
+	view->setColour(sepia);
+	view->setPosY(y);
+	return view;
+}
+}
+
+bool FlashBackView_Real::init(const Options& options)
+{
+	const ONE_FLASH_INFO& info = options.flashInfo;
+	put({.picture = resource("event/bg/bg_" + info.setting + ".jpg"),
+		.size = VantoUtil::conver320_568(),
+		.centre = {160, VantoUtil::convert480HeightToScreenHeight(240, false)},
+		.colour = sepia,
+		.z = 1});
+	const int speaker = addCast(info);
+	for(const ONE_FLASH_INFO_IMAGE& image : info.imageList)
+		put({.picture = resource("event/items/evt_item_" + image.imageName),
+			.size = {image.rect.width, image.rect.height},
+			.centre = {image.rect.x, image.rect.y},
+			.colour = sepia,
+			.z = 4});
+	addWindow(info, speaker);
+	return true;
+}
+
+int FlashBackView_Real::addCast(const ONE_FLASH_INFO& info)
+{
+	constexpr float half = 160;
+	int speaker = 0;
+	for(const ONE_FLASH_INFO_CHARA& chara : info.charaList)
+	{
+		if(!speaker)
+			speaker = chara.charaId;
+		const Points place = {chara.pos.x, screenY(chara.pos.y)};
+		const Face face = faceOf(chara);
+		if(chara.option)
+		{
+			const auto window =
+				create<EventCutInCharaView>({.charaId = chara.charaId, .posType = chara.pos.x < half ? 1 : 0});
+			window->reDrawFace(face.eye, face.mouth);
+			window->getCutInCharaView()->setAllColor(sepia);
+			put({.view = window, .centre = place, .z = 3});
+		}
+		else if(chara.charaId == maskedOne)
+		{
+			put({.picture = resource("enemy/enemy_mikoto/enemy_mask_mikoto.png"),
+				.size = {300, 462},
+				.centre = place,
+				.colour = sepia,
+				.z = 2});
+			speaker = behindTheMask;
+		}
+		else if(chara.charaId)
+		{
+			const auto portrait = create<EventFullCharaView>({.charaId = chara.charaId, .sizeCoef = 0.55f});
+			portrait->reDrawFace(face.eye, face.mouth);
+			portrait->setAllColor(sepia);
+			put({.view = portrait, .centre = place, .z = 2});
+		}
+	}
+	return speaker;
+}
+
+void FlashBackView_Real::addWindow(const ONE_FLASH_INFO& info, int speaker)
+{
+	const auto height = static_cast<float>(TextEventView_MsgWindow::usualHeight());
+	const Points inner = {321, height - 22};
+	const Points innerPlace = {-0.5f, height - 22};
+	const Points plate = {116, 35};
+	const Points platePlace = {-0.5f, height - 5};
+	put({
+		{.picture = whitePicture, .size = inner, .origin = innerPlace, .colour = {60, 10, 10}, .z = 5},
+		{.picture = "Images/event/event_msg_window_gara.png", .size = inner, .origin = innerPlace, .z = 5},
+		{.picture = "Images/window/simple_dialog_line.png", .size = {321, 10}, .origin = {-0.5f, height - 16}, .z = 6},
+		{.picture = "Images/window/simple_dialog_line.png", .size = {321, 10}, .origin = {-0.5f, 8}, .z = 6},
+		{.text = "「" + VantoUtil::changeSeparatorToChLine(info.message, "+", 0) + "」",
+			.fontSize = 18,
+			.origin = {15, height - 40},
+			.z = 7},
+		{.picture = "Images/event/event_message_speaker_window.png", .size = plate, .origin = platePlace, .z = 7},
+		{.picture = "Images/event/event_message_speaker_window_col.png", .size = plate, .origin = platePlace, .z = 7},
+		{.text = speaker && speaker != heroine ? CharaManager::getCharaNameFromId(speaker) : "私",
+			.fontSize = 13,
+			.centre = {49, height - 21.5f},
+			.colour = black,
+			.z = 8},
+	});
+}
+
+bool FlashBackView_Mtg::init(const Options& options)
+{
+	constexpr float figureScale = 0.35f;
+	const ONE_FLASH_INFO& info = options.flashInfo;
+	const float floor = std::trunc(VantoUtil::getDialogCenter());
+	put({.view = GameViewUtil::createFadeMaskLayer(black)});
+	const std::vector<std::string> room = CreationManager::getMtgRoomDefImageName(0);
+	put({
+		{.picture = room[0], .size = {320, 120}, .centre = {160, floor + 60}, .colour = sepia},
+		{.picture = room[1], .size = {320, 120}, .centre = {160, floor - 60}, .colour = sepia},
+	});
+	ONE_FLASH_INFO_CHARA speaker;
+	for(const ONE_FLASH_INFO_CHARA& chara : info.charaList)
+	{
+		if(!speaker.charaId)
+			speaker = chara;
+		const auto figure = create<MiniCharaFlashView>({.charaId = chara.charaId, .drawScale = figureScale});
+		const Face face = faceOf(chara);
+		figure->setCharaEye(face.eye);
+		figure->setCharaMouth(face.mouth);
+		figure->setloGlobalColor(sepia);
+		figure->flipCharaView(chara.isFlip);
+		figure->execMotion(chara.motionId);
+		figure->onFadeIn(false);
+		put({.view = figure, .centre = {chara.pos.x, chara.pos.y + floor - 120}, .z = chara.option});
+	}
+	for(const ONE_FLASH_INFO_IMAGE& image : info.imageList)
+		put({.picture = "Images/mtg_items/" + image.imageName + ".png",
+			.size = {image.rect.width, image.rect.height},
+			.centre = {image.rect.x, image.rect.y + floor - 120},
+			.colour = sepia,
+			.z = image.zOrder});
+	put({.view = bubble(info, speaker, speaker.pos.x < 160, floor - 180), .z = 1000});
+	return true;
+}
+
+bool FlashBackView_Home::init(const Options& options)
+{
+	const ONE_FLASH_INFO& info = options.flashInfo;
+	const std::string age = VantoUtil::toInt(info.setting) == 1 ? "heian" : "present";
+	put({.picture = "Images/home/home_sepia_" + age + ".jpg",
+		.size = VantoUtil::conver320_568(),
+		.centre = {160, VantoUtil::convert480HeightToScreenHeight(240, false)}});
+	const ONE_FLASH_INFO_CHARA speaker = info.charaList.empty() ? ONE_FLASH_INFO_CHARA() : info.charaList[0];
+	add(bubble(info, speaker, false, screenY(240) + 50));
+	return true;
+}
+
+Ref<Node> createFlashBackView(const ONE_FLASH_INFO& info)
+{
+	switch(info.flashType)
+	{
+	case ONE_FLASH_INFO::Story:
+		return create<FlashBackView_Real>({.flashInfo = info});
+	case ONE_FLASH_INFO::TeaTalk:
+		return create<FlashBackView_Mtg>({.flashInfo = info});
+	case ONE_FLASH_INFO::Home:
+		return create<FlashBackView_Home>({.flashInfo = info});
+	default:
+		return {};
+	}
+}

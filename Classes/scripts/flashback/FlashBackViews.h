@@ -1,0 +1,43 @@
+#pragma once
+
+#include "AlphaLayer.h"
+#include "FlashBackFileParser.h"
+
+// One remembered moment each, as a still picture in brown.
+
+struct FlashBackOptions
+{
+	const ONE_FLASH_INFO& flashInfo;
+};
+
+// As a story looks.
+class FlashBackView_Real : public AlphaLayer
+{
+public:
+	using Options = FlashBackOptions;
+	bool init(const Options& options);
+
+private:
+	// Answers who speaks.
+	int addCast(const ONE_FLASH_INFO& info);
+	void addWindow(const ONE_FLASH_INFO& info, int speaker);
+};
+
+// As a tea talk looks.
+class FlashBackView_Mtg : public AlphaLayer
+{
+public:
+	using Options = FlashBackOptions;
+	bool init(const Options& options);
+};
+
+// At home.
+class FlashBackView_Home : public AlphaLayer
+{
+public:
+	using Options = FlashBackOptions;
+	bool init(const Options& options);
+};
+
+// The one for the moment's kind; empty when there is none.
+Ref<Node> createFlashBackView(const ONE_FLASH_INFO& info);

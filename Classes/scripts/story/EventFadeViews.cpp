@@ -1,0 +1,52 @@
+#include "EventFadeViews.h"
+
+#include "Fades.h"
+#include "GameViewUtil.h"
+#include "VantoUtil.h"
+#include "ViewHelper.h"
+
+void EventFadeView::finishAfter(float seconds, std::string_view event, bool removes)
+{
+	after(seconds, [this, event, removes] {
+		tell(event);
+		if(removes)
+			remove();
+	});
+}
+
+Node* EventFadeView::addStripe(float width, bool flipped)
+{
+	return put(
+		{.picture = "Images/event/slash_fade.png", .size = {width, VantoUtil::getScreenTop()}, .flippedX = flipped});
+}
+
+Node* EventFadeView::addCover(int opacity)
+{
+	const float top = VantoUtil::getScreenTop();
+	return put({.picture = "Images/util/simple_white_poly.png",
+		.size = {320, top},
+		.origin = {0, top},
+		.colour = black,
+		.opacity = opacity});
+}
+
+void EventFade_SlashOutView::execStart(bool removeOnDone)
+{
+	// Its right edge stays beyond the screen's, its left one sweeps over it.
+	Node* stripe = addStripe(160, false);
+	stripe->setAnchor({1, 1});
+	ViewHelper::setOrigin(stripe, 400, VantoUtil::getScreenTop(), true);
+	stripe->setOpacity(0);
+	GameViewUtil::execFadeAndScaleAnim(stripe, 0.3f, true, {stripe->scale().x * 4, stripe->scale().y});
+	fadeIn(addCover(0), {.seconds = 0.1f, .delay = 0.2f});
+	finishAfter(0.3f, done, removeOnDone);
+}
+
+void EventFade_SlashInView::execStart(bool removeOnDone)
+{
+	Node* stripe = addStripe(640, true);
+	ViewHelper::setOrigin(stripe, -50, VantoUtil::getScreenTop());
+	GameViewUtil::execFadeAndScaleAnim(stripe, 0.2f, false, {stripe->scale().x * 0.01f, stripe->scale().y});
+	fadeOut(addCover(255), {.seconds = 0.1f});
+	finishAfter(0.2f, done, removeOnDone);
+}

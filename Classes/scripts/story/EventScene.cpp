@@ -1,0 +1,277 @@
+#include "EventScene.h"
+
+#include "EventFadeViews.h"
+#include "EventManager.h"
+#include "Fades.h"
+#include "GachaChKtJingleView.h"
+#include "GameDebugManager.h"
+#include "QuestManager.h"
+#include "SoundProManager.h"
+#include "TextEventConfigView.h"
+#include "TextEventView.h"
+#include "VantoGameData.h"
+#include "ViewHelper.h"
+
+#include <algorithm>
+#include <array>
+
+namespace {
+enum Tag
+{
+	PlayerTag = 1,
+	LoadingTag = 2,
+};
+constexpr float betweenStories = 0.1f;
+constexpr float leavingDelay = 0.2f;
+constexpr int coverZ = 1001;
+constexpr int developerZ = 1010;
+constexpr int lastCheerWithCard = 99;
+
+constexpr std::array<std::string_view, 3> families = {"main_events", "sub_events", "chara_events"};
+
+enum Arguments
+{
+	NoArguments,
+	// The context is a number, or several.
+	ContextNumber,
+	ContextNumbers,
+};
+}
+
+struct EventScene::Exit
+{
+	int eventCase = NoEventCase;
+	SceneId scene = SceneId::Home;
+	bool mayKeepMusic = true;
+	Arguments arguments = NoArguments;
+};
+
+// What isn't here leads home.
+const EventScene::Exit EventScene::exits[] = {
+	{ReplayFromInfo, SceneId::Info, false},
+	{BeforeStage, SceneId::Quest},
+	{WithinStage, SceneId::Quest},
+	{StageGoesOn, SceneId::Quest},
+	{BeforeEventBattle, SceneId::EventBattle},
+	{BeforeNextEventBattle, SceneId::EventBattle},
+	{DemoBattle, SceneId::EventBattle},
+	{DirectBattle, SceneId::EventBattle},
+	{CharaStory, SceneId::CharaProfile, true, ContextNumber},
+	{FestivalStory, SceneId::CharaProfile, true, ContextNumber},
+	{FromEventBrowser, SceneId::DebugEvent, false, ContextNumbers},
+	{FromDebugQuestMap, SceneId::DebugQuestMap, false},
+	{InputName, SceneId::YourName, false},
+	{EndOfPrologue, SceneId::PlayMovie, false},
+	{EndOfPart, SceneId::NextVersion, false},
+};
+
+struct EventScene::Turn
+{
+	std::string_view name;
+	void (EventScene::*carryOut)();
+};
+
+const EventScene::Turn EventScene::turns[] = {
+	{"input_name", &EventScene::turnToName},
+	{"goto_movie", &EventScene::turnToMovie},
+	{"demo_battle", &EventScene::turnToDemo},
+	{"direct_battle", &EventScene::turnToBattle},
+	{"next_version", &EventScene::turnToNextVersion},
+};
+
+bool EventScene::init(const SceneStart& start)
+{
+	if(!BaseScene::init(start))
+		return false;
+	const Params handOver = VantoGameData::getEventInfoForCrossScene();
+	eventCase_ = valueOf(handOver, "eventCase").number();
+	context_ = valueOf(handOver, "context").text();
+	std::string path = valueOf(handOver, "eventFilePath").text();
+	eventName_ = path;
+	if(!VantoUtil::findString(path, ".voevt"))
+	{
+		const std::vector<EVENT_INFO> events =
+			EventManager::sharedManager().getEventMasterData(-1, std::max(VantoUtil::toInt(path), 0));
+		path.clear();
+		if(!events.empty())
+		{
+			eventName_ = events[0].fileName;
+			path = EventManager::createEventFileFullPath(events[0]) + ".voevt";
+		}
+	}
+	fadeIn(put({.picture = "Images/common/loading_image.png",
+			   .size = {110, 27.5f},
+			   .origin = {310, 80},
+			   .anchor = {1, 0},
+			   .opacity = 0,
+			   .tag = LoadingTag}),
+		{.seconds = 0.08f});
+	after(betweenStories, [this, path] { createTextEventView(path); });
+	drawDeveloperButtons();
+	return true;
+}
+
+void EventScene::createTextEventView(std::string path)
+{
+	const std::string folder = path.substr(0, path.find('/'));
+	if(std::find(families.begin(), families.end(), folder) != families.end())
+		folder_ = folder + "/";
+	// The story before has ended, and yet may still be there.
+	removeChild(PlayerTag);
+	const bool staysUp = eventCase_ == RareMemoryDrawn || eventCase_ == RareMemoryFromList;
+	add(create<TextEventView>({.eventFilePath = path, .isRemoveByParent = staysUp}, this), ownZ, PlayerTag);
+	if(Node* loading = child(LoadingTag))
+		fadeAway(loading);
+}
+
+TextEventView* EventScene::player() const
+{
+	return child<TextEventView>(PlayerTag);
+}
+
+void EventScene::eventFromView(std::string_view event, const Data& data)
+{
+	// A story that can't be read ends the chain like any other: there must be a way out.
+	static constexpr Heard<EventScene> events[] = {
+		{TextEventView::finished, &EventScene::onAllFinish},
+		{TextEventView::invalid, &EventScene::onAllFinish},
+		{TextEventView::continues, &EventScene::onStoryContinues},
+		{GachaChKtJingleView::done, &EventScene::onFinishGachaChKtCapture},
+	};
+	hear(*this, events, event, data);
+}
+
+void EventScene::onStoryContinues(const Data& next)
+{
+	const std::string name = next.list()[0].text();
+	for(const Turn& turn : turns)
+		if(turn.name == name)
+		{
+			// Who reads it again goes back to the list.
+			if(eventCase_ != ReplayFromInfo)
+				(this->*turn.carryOut)();
+			return onAllFinish();
+		}
+	playNextEvent(name, next.list()[1].number());
+}
+
+void EventScene::turnToName()
+{
+	eventCase_ = InputName;
+}
+
+void EventScene::turnToMovie()
+{
+	eventCase_ = EndOfPrologue;
+}
+
+void EventScene::turnToDemo()
+{
+	eventCase_ = DemoBattle;
+	RunningQuest& quest = QuestManager::sharedManager().quest;
+	quest.chapter = quest.stage = 0;
+}
+
+void EventScene::turnToBattle()
+{
+	const RunningQuest& quest = QuestManager::sharedManager().quest;
+	const bool isWon = QuestManager::isStageCleared(quest.chapter, quest.stage);
+	eventCase_ = isWon ? StoryThenHome : DirectBattle;
+	if(!isWon)
+		VantoGameData::saveEventInfoForCrossScene(eventCase_, "", "");
+}
+
+void EventScene::turnToNextVersion()
+{
+	eventCase_ = EndOfPart;
+	VantoGameData::saveEventInfoForCrossScene(eventCase_, eventName_, "");
+}
+
+void EventScene::playNextEvent(const std::string& name, int ending)
+{
+	after(betweenStories, [this, path = folder_ + name] { createTextEventView(path); });
+	coverChange(ending);
+}
+
+// The new story opens out of what the old one has ended in.
+void EventScene::coverChange(int ending)
+{
+	switch(ending)
+	{
+	case STORY_FILE::White:
+	case STORY_FILE::Black: {
+		const float top = VantoUtil::getScreenTop();
+		fadeAway(put({.picture = "Images/util/simple_white_poly.png",
+					 .size = {320, top},
+					 .origin = {0, top},
+					 .colour = ending == STORY_FILE::Black ? black : white,
+					 .z = coverZ}),
+			{.delay = 0.2f});
+		break;
+	}
+	case STORY_FILE::Slash:
+	case STORY_FILE::Warp:
+		add(create<EventFade_SlashInView>(this), coverZ)->execStart(true);
+		break;
+	default:
+		break;
+	}
+}
+
+void EventScene::onAllFinish()
+{
+	if(eventCase_ == RareMemoryDrawn || eventCase_ == RareMemoryFromList)
+	{
+		const int memory = VantoUtil::toInt(context_);
+		if(memory > lastCheerWithCard)
+			onFinishGachaChKtCapture();
+		else
+			add(create<GachaChKtJingleView>({.memoryId = memory}, this));
+		return;
+	}
+	const auto* found = std::find_if(std::begin(exits), std::end(exits),
+		[this](const Exit& candidate) { return candidate.eventCase == eventCase_; });
+	const Exit exit = found == std::end(exits) ? Exit{} : *found;
+	leaveMusic(exit.mayKeepMusic);
+	SceneRequest request = {.scene = exit.scene, .delay = leavingDelay};
+	if(exit.arguments == ContextNumber)
+		request.arguments = {VantoUtil::toInt(context_)};
+	else if(exit.arguments == ContextNumbers)
+		request.arguments = VantoGameData::parseCSV_StringArray(context_);
+	parentScene()->changeSceneWithFade(request);
+}
+
+void EventScene::leaveMusic(bool mayKeepIt)
+{
+	SoundProManager& sound = SoundProManager::sharedManager();
+	const int kept = mayKeepIt && player() ? player()->keptMusic() : 0;
+	if(kept)
+		sound.keptBgmType = kept;
+	else
+		sound.switchBgmWithFade(0);
+}
+
+void EventScene::onFinishGachaChKtCapture()
+{
+	parentScene()->changeSceneWithFade({.scene = SceneId::Gacha, .delay = leavingDelay, .mask = white});
+}
+
+void EventScene::drawDeveloperButtons()
+{
+	const float y = VantoUtil::convert480HeightToScreenHeight(460, false);
+	const auto button = [&](std::string_view text, float x, OnPress onPress) {
+		put({.view = ViewHelper::createDebugStringButton(text, std::move(onPress), 0, {80, 60}),
+			.centre = {x, y},
+			.z = developerZ});
+	};
+	if(GameDebugManager::sharedManager().reloadableEvents)
+	{
+		button("Reload", 160, [this] { parentScene()->changeScene({.scene = SceneId::Event}); });
+		button("Cancel", 30, [this] { onAllFinish(); });
+	}
+	if(GameDebugManager::sharedManager().skippableEvents)
+		button("Skip", 290, [this] {
+			if(player())
+				player()->eventFromView(TextEventConfigView::skips, {});
+		});
+}

@@ -1,0 +1,67 @@
+#include "StoryFile.h"
+
+#include "GameFiles.h"
+#include "Log.h"
+
+namespace {
+std::vector<std::string> readNames(ByteReader& file)
+{
+	return VantoUtil::splitString(file.text(), "+");
+}
+
+// Effects lie in folders by what their names begin with.
+std::string soundPath(const std::string& name)
+{
+	const std::string_view folder = name.starts_with("se_be")   ? "Sounds/se/bt_eft/"
+									: name.starts_with("se_ev") ? "Sounds/se/evt/"
+																: "Sounds/se/";
+	return std::string(folder) + name;
+}
+
+bool readPage(ByteReader& file, STORY_PAGE& page)
+{
+	const int bodySize = file.i32();
+	const int commandCount = file.i32();
+	const int textLength = file.i32();
+	const std::string_view bytes = file.bytes(static_cast<size_t>(bodySize));
+	if(!file.good() || textLength < 0 || textLength > std::ssize(bytes))
+		return false;
+	const std::string_view text = bytes.substr(0, static_cast<size_t>(textLength));
+	page.text = text.substr(0, text.find('\0'));
+	ByteReader commands{std::string(bytes.substr(text.size()))};
+	page.commands = ScriptCommand::readAll(commands, commandCount);
+	return true;
+}
+}
+
+STORY_FILE STORY_FILE::load(std::string_view path)
+{
+	STORY_FILE story;
+	std::string bytes = GameFiles::getGameData(path, GameFiles::Stories);
+	// A missing file was already told.
+	if(bytes.empty())
+		return story;
+	ByteReader file(std::move(bytes));
+	const int pageCount = file.i32();
+	story.windowHeight = file.i32();
+	story.ending = file.i32();
+	story.nextEvent = file.text();
+	// A single letter is no name.
+	if(VantoUtil::getUTF8Strlen(story.nextEvent) < 2)
+		story.nextEvent.clear();
+	story.resources.images = readNames(file);
+	for(const std::string& name : readNames(file))
+		story.resources.sounds.push_back(soundPath(name));
+	story.resources.voices = readNames(file);
+	for(const std::string& id : readNames(file))
+		story.characters.push_back(VantoUtil::toInt(id));
+	story.animations = readNames(file);
+	story.speakers = readNames(file);
+	story.enemies = readNames(file);
+	for(int i = 0; i < pageCount && file.good(); ++i)
+		if(STORY_PAGE page; readPage(file, page))
+			story.pages.push_back(std::move(page));
+	if(std::ssize(story.pages) < pageCount)
+		Log::error(std::string(path) + " ends too early");
+	return story;
+}

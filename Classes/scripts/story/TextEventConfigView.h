@@ -1,0 +1,41 @@
+#pragma once
+
+#include "ModalView.h"
+#include "VantoGameData.h"
+
+// The settings of the story player: speeds and volumes, and the way past the story.
+class TextEventConfigView : public ModalView, public VantoCallBack
+{
+public:
+	static constexpr std::string_view closed = "onCloseTextConfig";
+	static constexpr std::string_view skips = "onExecSkipEvent";
+	enum DrawMode
+	{
+		WithText = 1,
+		OnlySound = 2,
+	};
+
+	struct Options
+	{
+		// Changed in place; whoever opens the panel saves it.
+		GAME_EVENT_CONFIG* config = nullptr;
+		int drawMode = WithText;
+	};
+	bool init(const Options& options);
+	void eventFromView(std::string_view event, const Data& data) override;
+	void changeValue(int id, int delta);
+	void onSkipButton();
+	void onClose() { close(closed); }
+
+private:
+	struct Setting;
+	static const Setting settings[5];
+
+	void drawBlock(std::string_view title, float y, int firstId, int lastId);
+	void drawSkipRow(float bottom);
+	void reDrawValue(int id);
+	void onSkip() { close(skips, {}, Tell::First, 0.3f); }
+
+	GAME_EVENT_CONFIG* config_ = nullptr;
+	Vec2 valueScale_;
+};

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "AlphaLayer.h"
+
+#include <string>
+
+class CommonTapButton;
+class Label;
+
+// The window at the bottom of a story: what is said, who says it, and whether the pages turn by themselves.
+class TextEventView_MsgWindow : public AlphaLayer
+{
+public:
+	enum SpeakerType
+	{
+		Nobody = 0,
+		Heroine = 1,
+		Other = 2,
+	};
+
+	struct Options
+	{
+		bool isAutoPage = false;
+	};
+	bool init(const Options& options);
+	// On this screen.
+	static int usualHeight();
+
+	// --- The text.
+	void setText(std::string_view text);
+	void clearLabel() { setText(""); }
+	// A new page: white, in its usual size, and without the mark that asks for a touch.
+	void clearOnePage();
+	void setLabelScale(float factor);
+	void onOnePageTextFinish();
+
+	// --- Who speaks. The same name again changes nothing.
+	void switchSpeakerName(std::string_view name, int type);
+	void clearSpeaker(float timeScale);
+	const std::string& speakerName() const { return speakerName_; }
+
+	void reDrawAutoPageState(bool isAutoPage);
+
+	// --- Words over the whole screen, without a window around them.
+	void gotoFullScreenTextMode(Vec2 textPlace, float tapBelow, Colour colour, float fadeSeconds);
+	void finishFullScreenTextMode();
+	// Around a change of scene.
+	void onChangeSceneFade(bool fadeIn);
+
+private:
+	void reDrawSpeakerName();
+	Label* text() const;
+	CommonTapButton* tapMark() const;
+
+	std::string speakerName_;
+	int speakerType_ = Nobody;
+	Vec2 textScale_;
+	Vec2 tapPlace_;
+	float height_ = 0;
+};

@@ -1,0 +1,117 @@
+#include "SpTutorialView_Place.h"
+
+#include "GameViewUtil.h"
+#include "ItemManager.h"
+#include "SakuraBgHView.h"
+#include "TalkParserView.h"
+#include "ViewHelper.h"
+
+#include <algorithm>
+
+namespace {
+constexpr int stageTag = 1;
+constexpr float bandWidth = 200;
+constexpr int dimmed = 128;
+// What the first lesson in the tea room hands out anew.
+constexpr int lessonTool = 100;
+
+float middle()
+{
+	return VantoUtil::convert480HeightToScreenHeight(240, false);
+}
+
+struct PlacePicture
+{
+	// The file behind "Images/tutorial/tuto_place_"; empty for none.
+	std::string_view name;
+	Size size;
+	// Its middle, counted from the screen's.
+	Vec2 offset;
+};
+}
+
+struct SpTutorialView_Place::Place
+{
+	std::string_view name;
+	PlacePicture pictures[2];
+	float titleSeconds = 2.5f;
+};
+
+const SpTutorialView_Place::Place SpTutorialView_Place::places[4] = {
+	{"home", {{"kyoto", {90, 180}, {50, 100}}, {"jinja", {100, 350}, {-50, -50}}}},
+	{"shopping", {{"jinja", {100, 350}, {50, 50}}, {"suzu", {100, 350}, {-50, -50}}}},
+	{"creation2", {{"jinja", {100, 350}, {50, 50}}, {"ima", {100, 180}, {-50, -100}}}},
+	{"hounou2", {{"hounou", {190, 360}, {0, 0}}}, 2},
+};
+
+bool SpTutorialView_Place::init(const Options& options)
+{
+	const auto* place = std::find_if(
+		std::begin(places), std::end(places), [&](const Place& candidate) { return candidate.name == options.place; });
+	if(place == std::end(places))
+		return true;
+	place_ = place;
+	if(options.place == "creation2")
+		ItemManager::setItemStock(lessonTool, 0);
+	return true;
+}
+
+void SpTutorialView_Place::onStartWithDelay(float delay)
+{
+	after(delay, [this] { place_ ? onStart() : onFinishTalk(); });
+}
+
+void SpTutorialView_Place::onStart()
+{
+	const Size band = {bandWidth, VantoUtil::getScreenTop()};
+	Node* stage = add(ViewHelper::createBaseLayer(), ownZ, stageTag);
+	Node* clip = putInto(*stage,
+		{.view = GameViewUtil::createClipImage("Images/util/simple_white_poly.png", band), .centre = {160, middle()}});
+	Node* shade = putInto(*stage, {.picture = "Images/util/simple_white_poly.png",
+									  .size = band,
+									  .centre = {160, middle()},
+									  .colour = black,
+									  .opacity = 0});
+	fadeTo(shade, dimmed, {.seconds = 0.3f});
+	fadeIn(putInto(*clip, {.view = create<SakuraBgHView>({.speed = 0.1f}), .opacity = 0}),
+		{.seconds = 0.4f, .delay = 0.2f});
+
+	float delay = 0.5f;
+	for(const PlacePicture& picture : place_->pictures)
+	{
+		if(picture.name.empty())
+			continue;
+		const std::string path = "Images/tutorial/tuto_place_" + std::string(picture.name) + ".png";
+		Node* card = putInto(*stage,
+			{.picture = path, .size = picture.size, .centre = Vec2{160, middle()} + picture.offset, .opacity = 0});
+		fadeIn(card, {.seconds = 0.5f, .delay = delay});
+		delay += 0.5f;
+	}
+	after(place_->titleSeconds, [this] { onFinishTitle(); });
+}
+
+void SpTutorialView_Place::onFinishTitle()
+{
+	fadeAway(child(stageTag), {.seconds = 0.3f});
+	fadeTo(put({.view = GameViewUtil::createFadeMaskLayer(black, 0)}), dimmed, {.seconds = 0.5f});
+	after(0.3f, [this] { onDrawTalk(); });
+}
+
+void SpTutorialView_Place::onDrawTalk()
+{
+	add(create<TalkParserView>({.talkEventId = "tutorial/tuto_" + std::string(place_->name) + ".vocht",
+								   .firstDelay = 0.2f,
+								   .isRemoveByParent = true,
+								   .basePosY = middle() + 40},
+		this));
+}
+
+void SpTutorialView_Place::eventFromView(std::string_view event, const Data& data)
+{
+	// A talk that can't be read must not lock the game.
+	static constexpr Heard<SpTutorialView_Place> events[] = {
+		{TalkParserView::finished, &SpTutorialView_Place::onFinishTalk},
+		{TalkParserView::invalid, &SpTutorialView_Place::onFinishTalk},
+	};
+	hear(*this, events, event, data);
+}

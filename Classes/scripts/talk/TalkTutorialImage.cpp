@@ -1,0 +1,115 @@
+#include "TalkTutorialImage.h"
+
+#include "CommonJewelButton.h"
+#include "FoodItemIcon.h"
+#include "GameViewUtil.h"
+#include "GofuIconView.h"
+#include "QuestManager.h"
+#include "SoundProManager.h"
+#include "TutorialPages.h"
+#include "VantoUtil.h"
+#include "ViewHelper.h"
+
+namespace {
+// Ends the first demonstration in white.
+constexpr int whitePage = 2;
+constexpr int buttonTag = 1;
+constexpr float readingSeconds = 2;
+constexpr std::string_view bell = "Sounds/se/evt/se_ev_suzu_1.mp3";
+
+float middle()
+{
+	return VantoUtil::convert480HeightToScreenHeight(240, false);
+}
+}
+
+bool TalkTutorialImage::init(const Options& options)
+{
+	isRemoveByParent_ = options.isRemoveByParent;
+	if(options.pageId == whitePage)
+	{
+		whiteOut();
+		return true;
+	}
+	const TUTORIAL_IMAGE_PAGE page = TUTORIAL_IMAGE_PAGE::load(options.pageId);
+	closeButtonY_ = page.closeButtonY;
+	if(page.backdrop)
+		put({.view = GameViewUtil::createFadeMaskLayer(black, page.backdrop)});
+	if(page.hasWindow)
+		put({.picture = "Images/tutorial/tutorial_window.png", .size = page.windowSize, .centre = {160, middle() + 8}});
+	if(!page.picture.empty())
+		put({.picture = "Images/tutorial/tuto_" + page.picture,
+			.size = page.pictureSize,
+			.centre = {160, middle() + static_cast<float>(page.pictureUp)}});
+	if(!page.caption.empty())
+		put({.text = page.caption,
+			.fontSize = 12,
+			.centre = {60, middle() + static_cast<float>(page.captionUp)},
+			.colour = black});
+	for(const TUTORIAL_LABEL& label : page.labels)
+		put({.text = label.text,
+			.font = label.isStyled ? "app_fonts/mincho_font.fnt" : fonts::mincho,
+			.fontSize = label.isStyled ? 0 : label.size,
+			.fontScale = label.isStyled ? label.size : 1,
+			.align = label.isCentred ? Align::Centre : Align::Left,
+			.origin = label.place + Vec2{0, middle()},
+			.anchor = label.anchor,
+			.colour = label.colour});
+	for(const TUTORIAL_WIDGET& widget : page.widgets)
+		addWidget(widget);
+	if(page.opens)
+		QuestManager::setQuestStageProgress(page.opens, 1, QUEST_STAGE_INFO::Open);
+
+	appear({.delay = page.delay});
+	timeline({
+		{page.delay, [] { SoundProManager::sharedManager().playSe(bell, true); }},
+		{page.delay + readingSeconds, [this] { drawCloseButton(); }},
+	});
+	return true;
+}
+
+void TalkTutorialImage::addWidget(const TUTORIAL_WIDGET& widget)
+{
+	const Vec2 place = widget.place + Vec2{0, middle()};
+	if(widget.kind == "frame")
+	{
+		put({.frame = widget.what, .size = widget.size, .centre = place});
+		return;
+	}
+	const int width = static_cast<int>(widget.size.width);
+	const int id = VantoUtil::toInt(widget.what);
+	Ref<Node> icon;
+	if(widget.kind == "charm")
+	{
+		const auto charm = create<GofuIconView>(width);
+		charm->reDrawIconAttr(id);
+		icon = charm;
+	}
+	else if(widget.kind == "food")
+	{
+		const auto food = create<FoodItemIcon>(width);
+		food->reDrawIcon(id);
+		icon = food;
+	}
+	put({.view = icon, .centre = place, .rotation = static_cast<float>(widget.turn)});
+}
+
+void TalkTutorialImage::whiteOut()
+{
+	fadeIn(put({.view = GameViewUtil::createFadeMaskLayer(white, 0)}), {.seconds = 2});
+	after(3, [this] { close(demoFinished, {}, Tell::AndStay); });
+}
+
+void TalkTutorialImage::drawCloseButton()
+{
+	fadeIn(put({.view = create<CommonJewelButton>({.name = "agree", .onPress = [this] { onCloseButton(); }}),
+			   .centre = {160, closeButtonY_},
+			   .opacity = 0,
+			   .tag = buttonTag}),
+		{.seconds = 0.3f});
+}
+
+void TalkTutorialImage::onCloseButton()
+{
+	close(closed, {}, isRemoveByParent_ ? Tell::AndStay : Tell::First);
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "ModalView.h"
+
+struct TUTORIAL_IMAGE_PAGE;
+struct TUTORIAL_WIDGET;
+
+// Shows one page that explains the game, until its button is pressed.
+class TalkTutorialImage : public ModalView
+{
+public:
+	static constexpr std::string_view closed = "onCloseTutorialImage";
+	// The screen has turned white: the first demonstration is over.
+	static constexpr std::string_view demoFinished = "onFinishFirstDemoEvent";
+
+	struct Options
+	{
+		int pageId = 0;
+		// The owner takes it away itself.
+		bool isRemoveByParent = true;
+	};
+	bool init(const Options& options);
+	void drawCloseButton();
+	void onCloseButton();
+
+private:
+	void whiteOut();
+	void addWidget(const TUTORIAL_WIDGET& widget);
+
+	bool isRemoveByParent_ = true;
+	int closeButtonY_ = 0;
+};

@@ -1,0 +1,107 @@
+#include "QbEnemyAsChara.h"
+
+#include "CharaManager.h"
+#include "Fades.h"
+#include "FullCharaView.h"
+
+#include <array>
+
+namespace {
+constexpr int portraitTag = 1;
+constexpr int faceSeconds = 60;
+constexpr Colour shaded = {230, 180, 180};
+constexpr Colour ominous = {80, 0, 0};
+constexpr std::string_view blackCat = "shion_w372";
+
+struct Look
+{
+	int eye = 1;
+	int mouth = 1;
+};
+
+struct Faces
+{
+	int charaId = 0;
+	// Calm, attacking, hurt.
+	std::array<Look, 3> looks;
+};
+
+constexpr std::array faces = {
+	Faces{5, {{{1, 5}, {3, 5}, {2, 5}}}},
+	Faces{9, {{{3, 5}, {3, 2}, {2, 5}}}},
+	// Anybody else.
+	Faces{0, {{{1, 1}, {3, 5}, {2, 5}}}},
+};
+}
+
+bool QbEnemyAsChara::init(const Options& options)
+{
+	begin(options, 1.05f, 1.1f);
+	charaId_ = options.enemyViewInfo.charaId;
+	FullCharaView* portrait =
+		getMainNode()->add(create<FullCharaView>({.charaId = charaId_, .sizeCoef = lookScale_.x}), ownZ, portraitTag);
+	portrait->setAllColor(shaded);
+	portrait->setPosForFaceCenter(middle, {0.5f, 0.5f}, false);
+
+	constexpr int tenta = 9;
+	const bool isSpirit = charaId_ >= 1 && charaId_ <= CharaManager::mainCharacters && charaId_ != tenta;
+	if(isSpirit)
+	{
+		Sprite* outline = portrait->createSuperFrameImage(0);
+		outline->setColour(ominous);
+		outline->setOpacity(200);
+		outline->setFlippedX(true);
+	}
+	else if(options.enemyViewInfo.name == blackCat)
+		portrait->createSuperFrameImage(1);
+	portrait->setFlip(isSpirit || isFlip_);
+	finishBuilding();
+	showFace(Idle);
+	return true;
+}
+
+FullCharaView* QbEnemyAsChara::portrait() const
+{
+	return getMainNode()->child<FullCharaView>(portraitTag);
+}
+
+void QbEnemyAsChara::showFace(Face face)
+{
+	const auto row = std::find_if(
+		faces.begin(), faces.end() - 1, [this](const Faces& candidate) { return candidate.charaId == charaId_; });
+	const Look look = row->looks[face];
+	portrait()->reDrawEye(look.eye);
+	portrait()->reDrawMouse(look.mouth);
+	faceFrames_ = face == Idle ? 0 : faceSeconds;
+}
+
+void QbEnemyAsChara::_execAppearAnim()
+{
+	fadeIn(this, {.delay = 1});
+	burst(0.7f, 0.2f);
+}
+
+void QbEnemyAsChara::onEnemyAtk(float delay)
+{
+	strike(delay, action::together(action::moveTo(0.2f, position() - Vec2{20, 0}), scaleBy(0.2f, attackScale())));
+	showFace(Attacking);
+}
+
+void QbEnemyAsChara::onEnemyAtk_Finish(float delay)
+{
+	QbEnemyBase::onEnemyAtk_Finish(delay);
+	showFace(Idle);
+}
+
+void QbEnemyAsChara::onReceiveBattleHitEvent()
+{
+	QbEnemyBase::onReceiveBattleHitEvent();
+	showFace(Hurt);
+}
+
+void QbEnemyAsChara::update()
+{
+	QbEnemyBase::update();
+	if(faceFrames_ > 0 && --faceFrames_ == 0)
+		showFace(Idle);
+}

@@ -1,0 +1,372 @@
+#include "ScriptWords.h"
+#include "Scripts.h"
+#include "Spoken.h"
+
+#include <algorithm>
+#include <map>
+#include <set>
+
+namespace packing {
+namespace {
+constexpr TextRoom window = {16, 4};
+constexpr TextRoom wholeScreen = {18, 12};
+constexpr TextRoom answer = {16, 1};
+
+constexpr Choice endings[] = {{"plain", 0}, {"white", 1}, {"black", 2}, {"slash", 3}, {"warp", 4}};
+// Where a story may lead instead of to another one.
+constexpr std::string_view exits[] = {"input_name", "goto_movie", "demo_battle", "direct_battle", "next_version"};
+constexpr Choice appearances[] = {{"hidden", 0}, {"fade", 1}, {"late", 2}, {"shown", 3}};
+constexpr Choice marks[] = {{"flurry", 1}, {"sweat", 2}, {"surprise", 3}, {"question", 4}, {"notice", 5}, {"angry", 6},
+	{"tired", 7}, {"scribble", 8}, {"sleep", 9}, {"idea", 10}, {"note", 11}};
+// What commands may name beside single things on the stage.
+constexpr Choice groups[] = {{"background", 0}, {"all", 1000}, {"none", 10000}};
+
+constexpr int32_t unknownSpeaker = 100;
+constexpr int32_t firstOwnSpeaker = 1000;
+// A character stands on the stage under its number and this much more, by how it is shown.
+constexpr int32_t standing = 1000;
+constexpr Choice shownAs[] = {{"cut", 2000}, {"face", 3000}, {"bath", 4000}};
+
+class StoryWriter
+{
+public:
+	StoryWriter(ScriptReader& script, Package& package) : script_(script), package_(package) {}
+
+	void read()
+	{
+		while(script_.next())
+		{
+			const std::string_view first = script_.peek();
+			const auto* row =
+				std::find_if(std::begin(heads), std::end(heads), [&](const Head& head) { return head.word == first; });
+			if(row != std::end(heads))
+			{
+				script_.word("a word");
+				(this->*row->read)();
+			}
+			else if(const ScriptWord* word = findScriptWord(scriptWords::stories, first))
+				readCommand(*word);
+			else
+				readSpeech();
+		}
+		if(commandCount_)
+			closePage("");
+		if(pageCount_ == 0)
+			script_.fail("a page");
+	}
+
+	std::string bytes() const
+	{
+		ByteWriter file;
+		file.i32s({pageCount_, windowHeight_, ending_}).area(next_);
+		std::string cast;
+		for(const int32_t id : cast_)
+			cast += (cast.empty() ? "" : "+") + std::to_string(id);
+		file.area(pictures_.joined()).area(sounds_.joined()).area(voices_.joined()).area(cast);
+		file.area(animations_.joined()).area(speakers_.joined()).area(enemies_.joined());
+		return file.raw(pages_.bytes()).bytes();
+	}
+
+private:
+	struct Head
+	{
+		std::string_view word;
+		void (StoryWriter::*read)();
+	};
+	static const Head heads[8];
+
+	// --- The head: next NAME · ends white · window 180 · speaker ferryman 渡し守
+	void readNext()
+	{
+		next_ = script_.word("a story or an exit");
+		if(std::find(std::begin(exits), std::end(exits), next_) != std::end(exits))
+			return;
+		next_ += ".voevt";
+		const std::string folder = script_.name().substr(0, script_.name().find('/', script_.name().find('/') + 1) + 1);
+		package_.need(script_.place(), "zul_data/" + folder + next_);
+	}
+	void readEnding() { ending_ = script_.choice("an ending", endings); }
+	void readWindow() { windowHeight_ = script_.number("the window's height"); }
+	void readSpeaker()
+	{
+		const std::string alias = script_.word("a short name");
+		aliases_[alias] = firstOwnSpeaker + speakers_.number(script_.word("the name that is shown")) - 1;
+	}
+
+	// --- Pages that say nothing, and those that ask.
+	void readSilence() { closePage(""); }
+	// ask "…" "…": the answers are told apart by `answer NUMBER`, until `together`.
+	void readQuestion()
+	{
+		std::string answers;
+		while(script_.more())
+			answers += (answers.empty() ? "" : "+") + takeText(script_, answer);
+		command("CHO", {});
+		closePage(answers);
+	}
+	void readAnswer() { branch_ = script_.number("an answer's number"); }
+	void readTogether() { branch_ = 0; }
+
+	// WHO [eyes/mouth] [voice=CUE] [hold=SECONDS] "…", or - "…" for what nobody says.
+	void readSpeech()
+	{
+		const std::string who = script_.word("a command or somebody who speaks");
+		const int32_t speaker = speakerOf(who);
+		if(speaker != speaker_)
+			command("SPK", {speaker});
+		speaker_ = speaker;
+		const std::string cue = script_.named("voice");
+		const int32_t hold = script_.namedHundredths("hold");
+		const Face face = takeFace(script_);
+		const std::string text = takeText(script_, fullScreen_ ? wholeScreen : window);
+		turnTo(speaker);
+		if(onStage_.contains(standing + speaker))
+		{
+			if(face.eye)
+				command("CHE", {speaker, face.eye, 1});
+			if(face.mouth)
+				command("CHM", {speaker, face.mouth, 1});
+			command("SCP", {speaker, std::clamp(static_cast<int32_t>(text.size()) / 18, 1, 6), 0});
+		}
+		else if(face.eye && onStage_.contains(2000 + speaker))
+			command("CCF", {1000 + speaker, face.eye, face.mouth});
+		if(!cue.empty())
+			command("PVO", {voiceNumber(script_, package_, who == "me" ? "heroine" : who, cue, voices_), hold, 0});
+		closePage(text);
+	}
+
+	int32_t speakerOf(const std::string& who)
+	{
+		if(who == "-")
+			return 0;
+		if(who == "me")
+			return heroine;
+		if(who == "who")
+			return unknownSpeaker;
+		if(const auto alias = aliases_.find(who); alias != aliases_.end())
+			return alias->second;
+		const int32_t id = ScriptReader::characterId(who);
+		if(!id)
+			script_.fail("a command, a character or a declared speaker, not " + who);
+		return id;
+	}
+
+	// Whoever speaks stands in the light, the others in the shade.
+	void turnTo(int32_t speaker)
+	{
+		const auto several = std::count_if(
+			onStage_.begin(), onStage_.end(), [](int32_t tag) { return tag > standing && tag < 2 * standing; });
+		const bool isSeen = several > 1 && onStage_.contains(standing + speaker);
+		const int32_t focus = isSeen ? standing + speaker : standing;
+		if(focus != focus_)
+			command("FCS", {focus});
+		focus_ = focus;
+	}
+
+	// --- Single commands.
+	void readCommand(const ScriptWord& word)
+	{
+		script_.word("a command");
+		ByteWriter arguments;
+		for(const char kind : word.arguments)
+			writeArgument(kind, arguments);
+		add(word.code, arguments);
+		followStage(word.code);
+	}
+
+	void writeArgument(char kind, ByteWriter& words)
+	{
+		if(kind >= '0' && kind <= '9')
+			words.i32(kind - '0');
+		else if(kind == '-' || !script_.more())
+			words.i32s(std::vector<int32_t>(kind == 'k' ? 3 : 1, 0));
+		else if(kind == 'k')
+			writeColour(words);
+		else
+			words.i32(argument(kind));
+	}
+
+	int32_t argument(char kind)
+	{
+		switch(kind)
+		{
+		case 'h':
+			return script_.hundredths("a number");
+		case 'i':
+			return picture();
+		case 's':
+			return sound();
+		case 'a':
+			return listed(animations_, "an animation", "zul_data/Effects/", ".sam", ".sam");
+		case 'm':
+			return listed(enemies_, "an enemy", "zul_data/enemy_data/enemy_", ".voem", "");
+		case 'v':
+			return voiceNumber(script_, package_, "", script_.word("a voice, WHO/CUE"), voices_);
+		case 'E':
+			return eyeState(script_, script_.word("eyes"));
+		case 'M':
+			return mouthState(script_, script_.word("a mouth"));
+		case 'A':
+			return script_.choice("how it appears", appearances);
+		case 'x':
+			return script_.choice("a mark", marks);
+		case 't':
+			return lastTag_ = tag();
+		case 'o':
+			lastTag_ = tag();
+			return lastTag_ - standing;
+		default:
+			return script_.number("a whole number");
+		}
+	}
+
+	void writeColour(ByteWriter& words)
+	{
+		const std::string colour = script_.word("RRGGBB");
+		const bool isColour = colour.size() == 6 && colour.find_first_not_of("0123456789abcdef") == std::string::npos;
+		if(!isColour)
+			script_.fail("RRGGBB, not " + colour);
+		const auto number = isColour ? static_cast<int32_t>(std::stoul(colour, nullptr, 16)) : 0;
+		words.i32s({number >> 16 & 255, number >> 8 & 255, number & 255});
+	}
+
+	// nagi, cut:nagi, face:nagi, bath:nagi, a group, or the number of a picture.
+	int32_t tag()
+	{
+		const std::string name = script_.word("something on the stage");
+		const size_t colon = name.find(':');
+		if(colon == std::string::npos)
+		{
+			if(const int32_t id = ScriptReader::characterId(name))
+				return standing + id;
+			return script_.choiceOf(name, "something on the stage", groups);
+		}
+		const int32_t id = ScriptReader::characterId(std::string_view(name).substr(colon + 1));
+		if(!id)
+			script_.fail("a character behind the colon of " + name);
+		return script_.choiceOf(std::string_view(name).substr(0, colon), "a way to show somebody", shownAs) + id;
+	}
+
+	// A background by its name alone, a thing as `item:NAME`, or a path below Images. `clear` is none.
+	int32_t picture()
+	{
+		std::string name = script_.word("a picture");
+		if(name == "clear")
+			return 0;
+		if(name.starts_with("item:"))
+			name = "event/items/evt_item_" + name.substr(5) + ".png";
+		else if(name.find('/') == std::string::npos)
+			name = "event/bg/bg_" + name + ".jpg";
+		package_.need(script_.place(), "zul_data/Images/" + name);
+		return pictures_.number(name);
+	}
+
+	int32_t sound()
+	{
+		const std::string name = script_.word("a sound") + ".mp3";
+		const std::string_view folder = name.starts_with("se_be") ? "bt_eft/" : name.starts_with("se_ev") ? "evt/" : "";
+		package_.need(script_.place(), "Sounds/se/" + std::string(folder) + name);
+		return sounds_.number(name);
+	}
+
+	int32_t listed(
+		NameList& names, const char* what, std::string_view folder, std::string_view ending, std::string_view kept)
+	{
+		const std::string name = script_.word(what);
+		package_.need(script_.place(), std::string(folder) + name + std::string(ending));
+		return names.number(name + std::string(kept));
+	}
+
+	// Who stands there, so that speeches need say nothing of it.
+	void followStage(std::string_view code)
+	{
+		if(code == "CHA" || code == "CCH")
+		{
+			onStage_.insert(lastTag_);
+			cast_.insert(lastTag_ % 1000);
+		}
+		else if(code == "RMT")
+			onStage_.erase(lastTag_);
+		else if(code == "RFS" || code == "CHS")
+			onStage_.clear();
+		else if(code == "FTX" || code == "FFT")
+			fullScreen_ = code == "FTX";
+		else if(code == "FCS")
+			focus_ = lastTag_;
+		// Without a word of its own the name plate stays empty after a change of scene.
+		if(code == "CHS")
+			speaker_ = -1;
+	}
+
+	void command(std::string_view code, const std::vector<int32_t>& numbers) { add(code, ByteWriter().i32s(numbers)); }
+
+	void add(std::string_view code, const ByteWriter& arguments)
+	{
+		if(commandCount_++ == 0 && branch_)
+		{
+			commands_.command("IFF", ByteWriter().i32(branch_));
+			++commandCount_;
+		}
+		commands_.command(code, arguments);
+	}
+
+	void closePage(std::string text)
+	{
+		if(commandCount_ == 0 && branch_)
+			command("DSS", {});
+		text += '\0';
+		const auto length = static_cast<int32_t>(text.size());
+		pages_.i32s({length + static_cast<int32_t>(commands_.bytes().size()), commandCount_, length});
+		pages_.raw(text).raw(commands_.bytes());
+		commands_ = {};
+		commandCount_ = 0;
+		++pageCount_;
+	}
+
+	ScriptReader& script_;
+	Package& package_;
+	std::string next_;
+	int32_t ending_ = 0;
+	int32_t windowHeight_ = 0;
+	int32_t pageCount_ = 0;
+	NameList pictures_;
+	NameList sounds_;
+	NameList voices_;
+	NameList animations_;
+	NameList speakers_;
+	NameList enemies_;
+	std::set<int32_t> cast_;
+	std::map<std::string, int32_t> aliases_;
+	ByteWriter pages_;
+
+	// Of the page that comes.
+	ByteWriter commands_;
+	int32_t commandCount_ = 0;
+	int32_t branch_ = 0;
+
+	std::set<int32_t> onStage_;
+	int32_t speaker_ = 0;
+	int32_t focus_ = standing;
+	int32_t lastTag_ = 0;
+	bool fullScreen_ = false;
+};
+
+const StoryWriter::Head StoryWriter::heads[8] = {
+	{"next", &StoryWriter::readNext},
+	{"ends", &StoryWriter::readEnding},
+	{"window", &StoryWriter::readWindow},
+	{"speaker", &StoryWriter::readSpeaker},
+	{"page", &StoryWriter::readSilence},
+	{"ask", &StoryWriter::readQuestion},
+	{"answer", &StoryWriter::readAnswer},
+	{"together", &StoryWriter::readTogether},
+};
+}
+
+std::string writeStory(ScriptReader& script, Package& package)
+{
+	StoryWriter story(script, package);
+	story.read();
+	return story.bytes();
+}
+}

@@ -1,0 +1,135 @@
+#include "Scripts.h"
+#include "Spoken.h"
+
+#include <algorithm>
+#include <map>
+
+namespace packing {
+namespace {
+constexpr TextRoom bubble = {11, 3};
+
+class TalkWriter
+{
+public:
+	TalkWriter(ScriptReader& script, Package& package) : script_(script), package_(package) {}
+
+	void read()
+	{
+		while(script_.next())
+			if(script_.accept("picture"))
+				picture_ = script_.number("a tutorial page");
+			else if(script_.accept("left") || script_.accept("right"))
+				readSide();
+			else if(script_.accept("at"))
+				readPlace();
+			else if(script_.accept("numbers"))
+				readNumbers();
+			else
+				readMessage();
+		if(count_ == 0)
+			script_.fail("somebody who speaks");
+	}
+
+	std::string bytes() const
+	{
+		std::string places;
+		for(const auto& [who, place] : places_)
+			places += (places.empty() ? "" : "+") + std::to_string(who) + "_" + place;
+		ByteWriter file;
+		file.i32s({count_, picture_}).area(places).area(voices_.joined()).area("").raw(messages_.bytes());
+		return file.bytes();
+	}
+
+private:
+	int32_t speaker(std::string& prefix)
+	{
+		prefix = script_.peek();
+		if(script_.accept("me"))
+		{
+			prefix = "heroine";
+			return heroine;
+		}
+		return script_.character();
+	}
+
+	// left|right WHO …: for all that they say.
+	void readSide()
+	{
+		const std::string side = script_.lastWord() == "left" ? "1" : "2";
+		std::string prefix;
+		while(script_.more())
+			places_[speaker(prefix)] = side;
+	}
+
+	// at WHO X Y: where a joint attack shows them.
+	void readPlace()
+	{
+		std::string prefix;
+		const int32_t who = speaker(prefix);
+		const int32_t x = script_.number("x");
+		places_[who] = std::to_string(x) + "," + std::to_string(script_.number("y"));
+	}
+
+	// numbers N …: of the message that follows.
+	void readNumbers()
+	{
+		std::vector<int32_t> numbers;
+		while(script_.more())
+			numbers.push_back(script_.number("a number"));
+		ByteWriter arguments;
+		arguments.i32(static_cast<int32_t>(numbers.size())).i32s(numbers);
+		commands_.command("CNT", arguments);
+		++commandCount_;
+	}
+
+	// WHO [eyes/mouth] [voice=CUE] [after=SECONDS] "…"
+	void readMessage()
+	{
+		std::string prefix;
+		const int32_t who = speaker(prefix);
+		// The first stands on the left, whoever answers on the right.
+		places_.try_emplace(who, places_.empty() ? "1" : "2");
+		const std::string cue = script_.named("voice");
+		const int32_t delay = script_.namedHundredths("after");
+		if(const Face face = takeFace(script_); face.eye)
+			command("FAC", {face.eye, face.mouth});
+		if(!cue.empty())
+			command("PVO", {voiceNumber(script_, package_, prefix, cue, voices_), 0, delay});
+		std::string text = takeText(script_, bubble);
+		std::replace(text.begin(), text.end(), '\n', '+');
+		text += '\0';
+		const auto length = static_cast<int32_t>(text.size());
+		messages_.i32s({who, length + static_cast<int32_t>(commands_.bytes().size()), commandCount_, length});
+		messages_.raw(text).raw(commands_.bytes());
+		commands_ = {};
+		commandCount_ = 0;
+		++count_;
+	}
+
+	void command(std::string_view code, const std::vector<int32_t>& numbers)
+	{
+		commands_.command(code, ByteWriter().i32s(numbers));
+		++commandCount_;
+	}
+
+	ScriptReader& script_;
+	Package& package_;
+	int32_t picture_ = 0;
+	int32_t count_ = 0;
+	// By speaker, in the file's words.
+	std::map<int32_t, std::string> places_;
+	NameList voices_;
+	ByteWriter messages_;
+	// Of the message that comes.
+	ByteWriter commands_;
+	int32_t commandCount_ = 0;
+};
+}
+
+std::string writeTalk(ScriptReader& script, Package& package)
+{
+	TalkWriter talk(script, package);
+	talk.read();
+	return talk.bytes();
+}
+}
