@@ -1,17 +1,13 @@
 #include "SoundProManager.h"
 #include "CharaManager.h"
 #include "GameFiles.h"
+#include "MusicNames.h"
 #include "Sound.h"
 #include "VantoGameData.h"
 
 #include <array>
 
 namespace {
-constexpr std::array<const char*, 34> musicNames = {"", "battle_normal_64", "battle_sp_64", "main_home_64", "nichijo",
-	"nichijo", "okinawa", "moving_h", "moving_l", "taiko_loop", "comical", "ayashii", "zawa", "pub", "cubers_intro",
-	"mystery", "okyo", "smap", "shizen", "gunbuster", "park", "cafe", "suzu", "hankagai", "shizen_night", "lake",
-	"cave", "kousaten", "heart", "water", "wind", "old_crowd", "rain", "flat"};
-
 constexpr std::array<const char*, 12> buttonSounds = {
 	"", "bell", "cancel1", "cancel2", "kane1", "kane2", "kane3", "kodaiko", "shogi", "warning", "suzu_1", "suzu_2"};
 // From here on they stand with the sounds of stories.
@@ -22,10 +18,10 @@ using Gains = std::array<float, 7>;
 constexpr Gains softGains = {0.1f, 0.1f, 0.2f, 0.4f, 0.6f, 0.7f, 0.7f};
 constexpr Gains voiceGains = {0.3f, 0.3f, 0.5f, 0.7f, 0.85f, 1.0f, 1.0f};
 
-template <size_t count>
-const char* nameOf(const std::array<const char*, count>& names, int number)
+template <class Name, size_t count>
+std::string nameOf(const std::array<Name, count>& names, int number)
 {
-	return number >= 0 && number < static_cast<int>(count) ? names[static_cast<size_t>(number)] : "";
+	return number >= 0 && number < static_cast<int>(count) ? std::string(names[static_cast<size_t>(number)]) : "";
 }
 }
 
@@ -185,7 +181,7 @@ void SoundProManager::_unload(std::string_view path)
 
 std::string SoundProManager::convertBgmTypeToName(int type)
 {
-	return std::string("Sounds/bgm/bgm_") + nameOf(musicNames, type) + ".mp3";
+	return "Sounds/bgm/bgm_" + nameOf(musicNames, type) + ".mp3";
 }
 
 int SoundProManager::playBGM(int type)

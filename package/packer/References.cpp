@@ -23,6 +23,8 @@ constexpr std::array references = {
 	Reference{"talk_master", "script", "talk_data/quest/%.vocht", "kind", "q"},
 	Reference{"talk_master", "script", "talk_data/tutorial/%.vocht", "kind", "t"},
 	Reference{"tutorial_unlock_data", "name", "talk_data/tutorial/tuto_%.vocht", "kind", "talk"},
+	Reference{"tutorial_unlock_data", "name", "talk_data/tutorial/tuto_%.vocht", "kind", "chapter"},
+	Reference{"tutorial_unlock_data", "name", "talk_data/tutorial/tuto_%.vocht", "kind", "place"},
 	Reference{"harunote_master", "id", "harunote/harunote_%.vohnt"},
 };
 constexpr std::string_view none = "0";

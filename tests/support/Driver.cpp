@@ -244,6 +244,11 @@ std::string Driver::gallery(std::string_view page)
 	return program_.gallery ? program_.gallery(page) : "this program has none";
 }
 
+bool Driver::play(const std::string& script)
+{
+	return start().empty() && program_.play && program_.play(script);
+}
+
 bool Driver::put(std::string_view key, std::string_view value)
 {
 	return program_.put && program_.put(key, value);

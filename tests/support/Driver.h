@@ -31,6 +31,8 @@ struct DrivenProgram
 	std::function<void()> closeSave;
 	// Shows a page of the gallery of finished parts; answers what is wrong, else nothing.
 	std::function<std::string(std::string_view page)> gallery = {};
+	// Plays a story, a talk or a diary by the name of its text, as "talk_data/quest/gate_start". False when it can't.
+	std::function<bool(const std::string& script)> play = {};
 	// Puts a packaged save in the place of the player's. False when it can't.
 	std::function<bool(int number)> useSave = {};
 };
@@ -82,6 +84,7 @@ public:
 
 	bool scene(const std::vector<int>& idAndArguments);
 	std::string gallery(std::string_view page);
+	bool play(const std::string& script);
 	bool put(std::string_view key, std::string_view value);
 	// Begins with one of the saves that the package brings along. Before the start.
 	bool useSave(int number) { return program_.useSave && program_.useSave(number); }

@@ -113,6 +113,8 @@ constexpr Command commands[] = {
 			const std::string problem = game.gallery(words[0]);
 			return problem.empty() || (std::printf("%s\n", problem.c_str()), false);
 		}},
+	{"play", "SCRIPT", "a story, talk or diary by its text in package/scripts, without .txt", 1, Command::Text,
+		[](Driver& game, Words words) { return game.play(words[0]); }},
 	{"saved", "N", "starts with the packaged save N, when it stands first", 1, Command::Numbers,
 		[](Driver& game, Words words) { return game.useSave(static_cast<int>(number(words[0]))); }},
 	{"put", "KEY VALUE", "writes a saved number or text, before the start when it stands first", 2, Command::Text,

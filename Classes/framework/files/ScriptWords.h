@@ -13,7 +13,8 @@ struct ScriptWord
 	//   i a picture, a an animation, s a sound, v a voice, m an enemy, each by name,
 	//   k a colour, E eyes and M a mouth by their words.
 	// In effects: p a place (eight numbers), z a size (six numbers).
-	// In stories: o a character on the stage, t anything there, x a mark of emotion, A how something appears.
+	// In stories: b a music, c white, black or red, o a character on the stage, t anything there, x a mark of emotion,
+	// A how something appears.
 	std::string_view arguments;
 };
 
@@ -88,13 +89,12 @@ inline constexpr ScriptWord stories[] = {
 	{"MAD", "thhnn"},
 	{"FLP", "tn"},
 	// Scenes and sounds.
-	{"CHS", "hnn"},
 	{"PSE", "shn"},
-	{"PBG", "n"},
+	{"PBG", "b"},
 	{"SSE", "s"},
 	{"PBM", "n"},
 	{"SBM", "n"},
-	{"CBM", "n"},
+	{"CBM", "b"},
 	{"PVO", "vhh"},
 	{"SOE", "nn"},
 	{"TAC", "t"},
@@ -128,8 +128,8 @@ inline constexpr ScriptWord stories[] = {
 	{"ABP", "tnnnn"},
 	{"NMW", ""},
 	{"SKS", "h"},
-	{"FFI", "1nhnn"},
-	{"FFO", "0nhnn"},
+	{"FFI", "1chnn"},
+	{"FFO", "0chnn"},
 	{"FWT", "n"},
 	{"FTX", "-nnnk"},
 	{"FFT", ""},

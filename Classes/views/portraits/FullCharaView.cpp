@@ -74,8 +74,10 @@ Sprite* FullCharaView::createSuperFrameImage(int type)
 
 void FullCharaView::reDrawSpecialFace(int type)
 {
-	const std::string word = type == 1 ? "dark_face" : "";
-	Sprite* face = add(create<Sprite>(look().prefix + "_" + word + ".png", Sprite::From::Sheet), 0, SpecialFaceTag);
+	// The only one there is.
+	if(type != 1)
+		return;
+	Sprite* face = add(create<Sprite>(look().prefix + "_dark_face.png", Sprite::From::Sheet), 0, SpecialFaceTag);
 	placePart(face, scaled(drawInfo(charaId()).specialFaceRect));
 	getEyeImage()->setVisible(false);
 	getMouseImage()->setVisible(false);

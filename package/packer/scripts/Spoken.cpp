@@ -34,6 +34,12 @@ double widthOf(std::string_view line)
 	return width;
 }
 
+bool endsWithAStop(std::string_view line)
+{
+	constexpr std::string_view stops[] = {"。", "、", "」", "）"};
+	return std::any_of(std::begin(stops), std::end(stops), [=](std::string_view stop) { return line.ends_with(stop); });
+}
+
 // A name has up to four letters.
 std::string withName(std::string text)
 {
@@ -72,7 +78,7 @@ std::string takeText(ScriptReader& script, TextRoom room)
 	if(std::ssize(lines) > room.lines)
 		script.fail("at most " + std::to_string(room.lines) + " lines");
 	for(const std::string& line : lines)
-		if(widthOf(line) > room.letters)
+		if(widthOf(line) > room.letters + (room.hangs && endsWithAStop(line) ? 1 : 0))
 			script.fail("at most " + std::to_string(room.letters) + " letters in a line: " + line);
 	return text;
 }

@@ -13,6 +13,8 @@ struct TextRoom
 {
 	int letters = 0;
 	int lines = 0;
+	// A last 。 may stand half outside.
+	bool hangs = false;
 };
 
 // Eyes and mouth of somebody who speaks, as a script's words have them: "smile/open". 0 for what isn't said.

@@ -1,3 +1,5 @@
+#include "CharaDrawTable.h"
+#include "MusicNames.h"
 #include "ScriptWords.h"
 #include "Scripts.h"
 #include "Spoken.h"
@@ -8,8 +10,8 @@
 
 namespace packing {
 namespace {
-constexpr TextRoom window = {16, 4};
-constexpr TextRoom wholeScreen = {18, 12};
+constexpr TextRoom window = {16, 4, true};
+constexpr TextRoom wholeScreen = {16, 12, true};
 constexpr TextRoom answer = {16, 1};
 
 constexpr Choice endings[] = {{"plain", 0}, {"white", 1}, {"black", 2}, {"slash", 3}, {"warp", 4}};
@@ -19,13 +21,23 @@ constexpr Choice appearances[] = {{"hidden", 0}, {"fade", 1}, {"late", 2}, {"sho
 constexpr Choice marks[] = {{"flurry", 1}, {"sweat", 2}, {"surprise", 3}, {"question", 4}, {"notice", 5}, {"angry", 6},
 	{"tired", 7}, {"scribble", 8}, {"sleep", 9}, {"idea", 10}, {"note", 11}};
 // What commands may name beside single things on the stage.
+constexpr Choice screenColours[] = {{"white", 0}, {"black", 1}, {"red", 2}};
 constexpr Choice groups[] = {{"background", 0}, {"all", 1000}, {"none", 10000}};
 
 constexpr int32_t unknownSpeaker = 100;
 constexpr int32_t firstOwnSpeaker = 1000;
+// The middle of a standing picture, so that all stand on one floor, behind the window.
+constexpr int32_t groundHeight = 222;
 // A character stands on the stage under its number and this much more, by how it is shown.
 constexpr int32_t standing = 1000;
 constexpr Choice shownAs[] = {{"cut", 2000}, {"face", 3000}, {"bath", 4000}};
+
+const CHARA_MASTER_DRAW_INFO& lookOf(int32_t charaId)
+{
+	const auto& table = charaDrawTable();
+	return *std::find_if(
+		table.begin(), table.end(), [=](const CHARA_MASTER_DRAW_INFO& row) { return row.charaId == charaId; });
+}
 
 class StoryWriter
 {
@@ -49,8 +61,7 @@ public:
 			else
 				readSpeech();
 		}
-		if(commandCount_)
-			closePage("");
+		needText();
 		if(pageCount_ == 0)
 			script_.fail("a page");
 	}
@@ -73,7 +84,7 @@ private:
 		std::string_view word;
 		void (StoryWriter::*read)();
 	};
-	static const Head heads[8];
+	static const Head heads[10];
 
 	// --- The head: next NAME · ends white · window 180 · speaker ferryman 渡し守
 	void readNext()
@@ -93,8 +104,53 @@ private:
 		aliases_[alias] = firstOwnSpeaker + speakers_.number(script_.word("the name that is shown")) - 1;
 	}
 
-	// --- Pages that say nothing, and those that ask.
-	void readSilence() { closePage(""); }
+	// --- Who comes and goes: enter WHO X [size=0.55] [flipped] [hidden|late|shown], X being where the face is.
+	void readEntrance()
+	{
+		const int32_t size = script_.namedHundredths("size", 55);
+		const std::string who = script_.word("a character");
+		const int32_t id = ScriptReader::characterId(who);
+		if(!id)
+			return script_.fail("a character, not " + who);
+		const CHARA_MASTER_DRAW_INFO& look = lookOf(id);
+		const int32_t x = script_.number("where the face is");
+		const bool flipped = script_.accept("flipped");
+		const int32_t appearance = script_.more() ? script_.choice("how it appears", appearances) : 1;
+		// The face doesn't lie in the picture's middle.
+		const auto offset = static_cast<int32_t>(
+			(static_cast<float>(look.faceCenterX) - look.fullImageSize.width / 2) * static_cast<float>(size) / 100);
+		command("CHA", {id, flipped ? x + offset : x - offset, groundHeight * size / 55, size, appearance, 1, 0});
+		lastTag_ = standing + id;
+		followStage("CHA");
+		if(flipped)
+			command("FLP", {lastTag_, 1});
+	}
+	// leave WHO …
+	void readExit()
+	{
+		while(script_.more())
+		{
+			lastTag_ = tag();
+			command("RMT", {lastTag_, 1});
+			followStage("RMT");
+		}
+	}
+
+	// --- The next scene, behind a cover: scene HOLD [white] [keep], with those on the stage or without.
+	void readSceneChange()
+	{
+		const int32_t hold = script_.hundredths("how long the screen is covered");
+		const bool isWhite = script_.accept("white");
+		const bool keeps = script_.accept("keep");
+		command("CHS", {hold, !keeps, isWhite});
+		if(!keeps)
+			onStage_.clear();
+		// Without a word of its own the name plate stays empty afterwards.
+		speaker_ = -1;
+		closePage("");
+	}
+
+	// --- Questions.
 	// ask "…" "…": the answers are told apart by `answer NUMBER`, until `together`.
 	void readQuestion()
 	{
@@ -104,8 +160,16 @@ private:
 		command("CHO", {});
 		closePage(answers);
 	}
-	void readAnswer() { branch_ = script_.number("an answer's number"); }
-	void readTogether() { branch_ = 0; }
+	void readAnswer()
+	{
+		needText();
+		branch_ = script_.number("an answer's number");
+	}
+	void readTogether()
+	{
+		needText();
+		branch_ = 0;
+	}
 
 	// WHO [eyes/mouth] [voice=CUE] [hold=SECONDS] "…", or - "…" for what nobody says.
 	void readSpeech()
@@ -196,6 +260,10 @@ private:
 			return picture();
 		case 's':
 			return sound();
+		case 'b':
+			return music();
+		case 'c':
+			return script_.choice("white, black or red", screenColours);
 		case 'a':
 			return listed(animations_, "an animation", "zul_data/Effects/", ".sam", ".sam");
 		case 'm':
@@ -261,9 +329,25 @@ private:
 		return pictures_.number(name);
 	}
 
+	int32_t music()
+	{
+		const std::string name = script_.word("a music, or none");
+		const auto* found = std::find(musicNames.begin() + 1, musicNames.end(), name);
+		if(name == "none")
+			return 0;
+		if(found == musicNames.end())
+			script_.fail("the name of a music, not " + name);
+		return static_cast<int32_t>(found - musicNames.begin());
+	}
+
+	// The game finds the folders of hits and of events by itself.
 	int32_t sound()
 	{
-		const std::string name = script_.word("a sound") + ".mp3";
+		std::string name = script_.word("a sound") + ".mp3";
+		if(name.starts_with("se_ut"))
+			name = "util/" + name;
+		else if(name.starts_with("se_btn"))
+			name = "buttons/" + name;
 		const std::string_view folder = name.starts_with("se_be") ? "bt_eft/" : name.starts_with("se_ev") ? "evt/" : "";
 		package_.need(script_.place(), "Sounds/se/" + std::string(folder) + name);
 		return sounds_.number(name);
@@ -287,15 +371,12 @@ private:
 		}
 		else if(code == "RMT")
 			onStage_.erase(lastTag_);
-		else if(code == "RFS" || code == "CHS")
+		else if(code == "RFS")
 			onStage_.clear();
 		else if(code == "FTX" || code == "FFT")
 			fullScreen_ = code == "FTX";
 		else if(code == "FCS")
 			focus_ = lastTag_;
-		// Without a word of its own the name plate stays empty after a change of scene.
-		if(code == "CHS")
-			speaker_ = -1;
 	}
 
 	void command(std::string_view code, const std::vector<int32_t>& numbers) { add(code, ByteWriter().i32s(numbers)); }
@@ -308,6 +389,13 @@ private:
 			++commandCount_;
 		}
 		commands_.command(code, arguments);
+	}
+
+	// On a page that says nothing a player would wait for something to happen.
+	void needText()
+	{
+		if(commandCount_)
+			script_.fail("somebody who speaks after the last commands");
 	}
 
 	void closePage(std::string text)
@@ -351,12 +439,14 @@ private:
 	bool fullScreen_ = false;
 };
 
-const StoryWriter::Head StoryWriter::heads[8] = {
+const StoryWriter::Head StoryWriter::heads[10] = {
 	{"next", &StoryWriter::readNext},
 	{"ends", &StoryWriter::readEnding},
 	{"window", &StoryWriter::readWindow},
 	{"speaker", &StoryWriter::readSpeaker},
-	{"page", &StoryWriter::readSilence},
+	{"enter", &StoryWriter::readEntrance},
+	{"leave", &StoryWriter::readExit},
+	{"scene", &StoryWriter::readSceneChange},
 	{"ask", &StoryWriter::readQuestion},
 	{"answer", &StoryWriter::readAnswer},
 	{"together", &StoryWriter::readTogether},

@@ -1,11 +1,15 @@
 #include "AppDelegate.h"
+#include "BaseScene.h"
 #include "Gallery.h"
 #include "ProgramUnderTest.h"
 #include "SceneDirector.h"
+#include "TalkParserView.h"
 #include "VantoCallBack.h"
 #include "VantoDBUtil.h"
+#include "VantoGameData.h"
 #include "VantoScreenConfig.h"
 #include "VantoUtil.h"
+#include "ViewHelper.h"
 
 #include <charconv>
 
@@ -64,6 +68,30 @@ bool requestScene(const std::vector<int>& idAndArguments)
 	return true;
 }
 
+bool play(const std::string& script)
+{
+	SceneDirector* director = SceneDirector::shared();
+	const size_t slash = script.find('/');
+	if(!director || !director->currentScene() || slash == std::string::npos)
+		return false;
+	const std::string family = script.substr(0, slash);
+	const std::string name = script.substr(slash + 1);
+	if(family == "talk_data")
+	{
+		BaseScene* owner = director->currentScene();
+		director->currentScene()->add(
+			create<TalkParserView>(
+				{.talkEventId = name + ".vocht", .basePosY = VantoUtil::getDialogCenter() + 40}, owner),
+			1000);
+		return true;
+	}
+	const bool isStory = family == "event_data";
+	const std::string file = isStory ? name + ".voevt" : name.substr(name.find('_') + 1);
+	VantoGameData::saveEventInfoForCrossScene(StoryThenHome, file, "");
+	director->changeScene({.scene = isStory ? SceneId::Event : SceneId::Harunote});
+	return true;
+}
+
 void watch(const std::function<void(std::string)>& listener)
 {
 	if(!listener)
@@ -78,5 +106,5 @@ void watch(const std::function<void(std::string)>& listener)
 DrivenProgram programUnderTest()
 {
 	return {[] { return std::make_unique<AppDelegate>(); }, sceneToStage, put, get, requestScene, watch,
-		VantoDBUtil::closeSaveData, Gallery::open, VantoDBUtil::initSaveDataAsRecoverSvd};
+		VantoDBUtil::closeSaveData, Gallery::open, play, VantoDBUtil::initSaveDataAsRecoverSvd};
 }

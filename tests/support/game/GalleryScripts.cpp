@@ -1,0 +1,52 @@
+#include "CharaStoryJingleView.h"
+#include "GachaChKtJingleView.h"
+#include "GachaMtgJingleView.h"
+#include "Gallery.h"
+#include "SpTutorialView_Place.h"
+#include "TalkTutorialImage.h"
+#include "ViewHelper.h"
+
+#include <array>
+
+namespace {
+void lesson(Gallery& page, int number)
+{
+	page.add(create<TalkTutorialImage>({.pageId = number}, &page));
+}
+
+void place(Gallery& page, int number)
+{
+	constexpr std::array<std::string_view, 4> places = {"home", "shopping", "creation2", "hounou2"};
+	page.add(create<SpTutorialView_Place>({.place = places[static_cast<size_t>(number - 1) % places.size()]}, &page))
+		->onStartWithDelay(0);
+}
+
+void memory(Gallery& page, int number)
+{
+	page.add(create<GachaMtgJingleView>({.memoryId = number}, &page));
+}
+
+void cheerMemory(Gallery& page, int number)
+{
+	page.add(create<GachaChKtJingleView>({.memoryId = number}, &page));
+}
+
+// Above 100 one of a thousand years ago.
+void ownStory(Gallery& page, int number)
+{
+	page.add(create<CharaStoryJingleView>({.isHeian = number > 100, .charaId = number % 100}, &page));
+}
+
+constexpr GalleryPage pages[] = {
+	{"lesson", lesson},
+	{"place", place},
+	{"memory", memory},
+	{"cheer-memory", cheerMemory},
+	{"own-story", ownStory},
+};
+}
+
+std::span<const GalleryPage> galleryScripts()
+{
+	return pages;
+}
