@@ -80,7 +80,7 @@ int stateOfMask(std::span<const FaceCode> codes, int mask, int shift)
 	return found == codes.end() ? 1 : found->state;
 }
 
-constexpr std::string_view subFaceSheet = "Images/characters/sub_face_list.plist";
+constexpr std::string_view otherFaceSheet = "Images/characters/sub_face_list.plist";
 
 std::string join(std::initializer_list<std::string_view> pieces)
 {
@@ -197,52 +197,9 @@ std::string CharaManager::createNudeCharaImagePath(std::string_view prefix)
 	return join({"Images/characters/nude/", prefix, "_nude.plist"});
 }
 
-void CharaManager::loadCharaFullImageTexture(int charaId)
+std::string_view CharaManager::faceSheetOf(int charaId)
 {
-	SheetCache::shared().load(createFullCharaImagePath(getCharaPrefixFromId(charaId)));
-}
-
-void CharaManager::removeCharaFullImageTexture(int charaId)
-{
-	SheetCache::shared().release(createFullCharaImagePath(getCharaPrefixFromId(charaId)));
-}
-
-void CharaManager::loadCharaNudeImageTexture(int charaId)
-{
-	SheetCache::shared().load(createNudeCharaImagePath(getCharaPrefixFromId(charaId)));
-}
-
-void CharaManager::removeCharaNudeImageTexture(int charaId)
-{
-	SheetCache::shared().release(createNudeCharaImagePath(getCharaPrefixFromId(charaId)));
-}
-
-void CharaManager::loadCharaFaceImageTexture()
-{
-	SheetCache::shared().load(faceSheet);
-}
-
-void CharaManager::removeCharaFaceImageTexture()
-{
-	SheetCache::shared().release(faceSheet);
-}
-
-void CharaManager::loadSubCharaFaceImageTexture()
-{
-	SheetCache::shared().load(subFaceSheet);
-}
-
-void CharaManager::removeSubCharaFaceImageTexture()
-{
-	SheetCache::shared().release(subFaceSheet);
-}
-
-void CharaManager::loadCharaMiniImageTexture()
-{
-	SheetCache::shared().load(miniSheet);
-}
-
-void CharaManager::removeCharaMiniImageTexture()
-{
-	SheetCache::shared().release(miniSheet);
+	constexpr int lastOfTheZodiac = 12;
+	constexpr int ukyo = 20;
+	return charaId <= lastOfTheZodiac || charaId == ukyo ? faceSheet : otherFaceSheet;
 }

@@ -52,21 +52,13 @@ public:
 	static std::string createFrameCharaImagePath(std::string_view prefix);
 	static std::string createMiniCharaFlashPath(std::string_view prefix);
 	static std::string createExMiniCharaFlashPath(std::string_view prefix);
-	// The sheets with the faces and the small faces of all.
+	// The faces of the zodiac lie together, those of the others apart.
 	static constexpr std::string_view faceSheet = "Images/characters/face/chara_face_list.plist";
+	static std::string_view faceSheetOf(int charaId);
+	// The small faces of all.
 	static constexpr std::string_view miniSheet = "Images/characters/mini_charas.plist";
 	static std::string createFullCharaImagePath(std::string_view prefix);
 	static std::string createNudeCharaImagePath(std::string_view prefix);
-	static void loadCharaFullImageTexture(int charaId);
-	static void removeCharaFullImageTexture(int charaId);
-	static void loadCharaNudeImageTexture(int charaId);
-	static void removeCharaNudeImageTexture(int charaId);
-	static void loadCharaFaceImageTexture();
-	static void removeCharaFaceImageTexture();
-	static void loadSubCharaFaceImageTexture();
-	static void removeSubCharaFaceImageTexture();
-	static void loadCharaMiniImageTexture();
-	static void removeCharaMiniImageTexture();
 
 	// --- What they have become. Change the record, then save it.
 	// Under whose id it is kept.

@@ -64,6 +64,8 @@ public:
 			return;
 		const size_t speaker = column(rows[0], "character:file");
 		const size_t voice = column(rows[0], "voice:text");
+		if(std::max(speaker, voice) >= rows[0].cells.size())
+			return;
 		for(size_t i = 1; i < rows.size(); i++)
 		{
 			const auto& cells = rows[i].cells;

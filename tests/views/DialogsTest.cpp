@@ -286,7 +286,7 @@ protected:
 		for(const std::string_view sheet : {"Images/items/item_images.plist", "Images/items/inst_images.plist",
 				"Images/food/food_item_images.plist", "Images/gacha/gc_thumbnail.plist"})
 			SheetCache::shared().load(sheet);
-		CharaManager::loadCharaMiniImageTexture();
+		SheetCache::shared().load(CharaManager::miniSheet);
 		loadCards();
 	}
 	static void loadCards() { KotodamaManager::sharedManager().loadAllKotodamaInfo(); }
@@ -359,7 +359,7 @@ TEST_F(DialogsInTheGame, ACardClosesAtATouchOnceItIsTold)
 		owner->events.clear();
 		loadCards();
 		// The screen below shows the same character.
-		CharaManager::loadCharaFullImageTexture(1);
+		SheetCache::shared().load(portraits);
 		owner->add(card(mode));
 		game.tap(middle);
 		game.wait(1.5);
@@ -374,7 +374,7 @@ TEST_F(DialogsInTheGame, ACardClosesAtATouchOnceItIsTold)
 		EXPECT_THAT(owner->children(), IsEmpty());
 		EXPECT_EQ(KotodamaManager::sharedManager().allKotodama().count() == 0, mode == CommonKtDetailView::Cheering);
 		EXPECT_TRUE(SheetCache::shared().holds(portraits));
-		CharaManager::removeCharaFullImageTexture(1);
+		SheetCache::shared().release(portraits);
 		EXPECT_FALSE(SheetCache::shared().holds(portraits));
 	}
 }

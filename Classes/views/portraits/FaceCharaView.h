@@ -18,4 +18,5 @@ public:
 
 private:
 	float size_ = 0;
+	std::string_view sheet_;
 };

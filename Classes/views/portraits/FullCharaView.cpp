@@ -74,11 +74,12 @@ Sprite* FullCharaView::createSuperFrameImage(int type)
 
 void FullCharaView::reDrawSpecialFace(int type)
 {
-	// The only one there is.
-	if(type != 1)
+	// There is only this one, and not everybody has it.
+	const Rect place = drawInfo(charaId()).specialFaceRect;
+	if(type != 1 || place.width <= 0)
 		return;
 	Sprite* face = add(create<Sprite>(look().prefix + "_dark_face.png", Sprite::From::Sheet), 0, SpecialFaceTag);
-	placePart(face, scaled(drawInfo(charaId()).specialFaceRect));
+	placePart(face, scaled(place));
 	getEyeImage()->setVisible(false);
 	getMouseImage()->setVisible(false);
 }

@@ -79,10 +79,10 @@ bool play(const std::string& script)
 	if(family == "talk_data")
 	{
 		BaseScene* owner = director->currentScene();
-		director->currentScene()->add(
-			create<TalkParserView>(
-				{.talkEventId = name + ".vocht", .basePosY = VantoUtil::getDialogCenter() + 40}, owner),
-			1000);
+		const auto talk = create<TalkParserView>(
+			{.talkEventId = name + ".vocht", .basePosY = VantoUtil::getDialogCenter() + 40}, owner);
+		talk->addBg(black);
+		owner->add(talk, 1000);
 		return true;
 	}
 	const bool isStory = family == "event_data";

@@ -1,7 +1,6 @@
 #include "Gallery.h"
 
 #include "BaseScene.h"
-#include "CharaManager.h"
 #include "GachaManager.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
@@ -66,8 +65,6 @@ bool Gallery::init(const GalleryPage& page, int number)
 	listenToTouches();
 	for(const std::string_view sheet : sheets)
 		SheetCache::shared().load(sheet);
-	CharaManager::loadCharaMiniImageTexture();
-	CharaManager::loadSubCharaFaceImageTexture();
 	KotodamaManager::sharedManager().loadAllKotodamaInfo();
 
 	top_ = VantoUtil::convert480HeightToScreenHeight(480, false) - margin;
@@ -82,8 +79,6 @@ void Gallery::onEnd()
 {
 	for(const std::string_view sheet : sheets)
 		SheetCache::shared().release(sheet);
-	CharaManager::removeCharaMiniImageTexture();
-	CharaManager::removeSubCharaFaceImageTexture();
 }
 
 void Gallery::update()

@@ -1,5 +1,4 @@
 #include "AnimationGaugeView.h"
-#include "CharaManager.h"
 #include "CommonBuffDebuffIcon.h"
 #include "CommonFooterBar.h"
 #include "CommonIcon.h"
@@ -303,7 +302,6 @@ void busy(Gallery& page, int)
 			speed = -speed;
 		list->setContentOffsetY(-offset);
 	});
-	CharaManager::loadCharaFullImageTexture(1);
 	FullCharaView* portrait = page.add(create<FullCharaView>({.charaId = 1, .sizeCoef = 0.5f, .autoBlink = true}));
 	ViewHelper::setCenter(portrait, 160, 240);
 	portrait->execSpeak(100000, 0, 0.1f);
