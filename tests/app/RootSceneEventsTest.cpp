@@ -175,11 +175,17 @@ TEST_F(RootEvents, TutorialsAreShownOnce)
 		show();
 		// Only a picture counts as read before it is closed.
 		EXPECT_EQ(VantoGameData::getTutorialReadState(tutorial.id), *told ? 0 : 1);
-		game.wait(1);
-		game.tap({160, 200});
-		game.wait(1);
+		// A talk may end with a page and its button, which isn't raised with the home scene.
+		std::vector<std::string> heard;
+		for(int taps = 0; taps < 40 && heard.empty() && (*told || taps < 3); ++taps)
+		{
+			game.wait(0.7);
+			game.tap({160, taps % 2 ? 200.0f : 60.0f});
+			heard = game.told();
+		}
 		EXPECT_EQ(VantoGameData::getTutorialReadState(tutorial.id), 1);
-		EXPECT_EQ(game.told(), *told ? std::vector<std::string>{told} : std::vector<std::string>()) << tutorial.id;
+		EXPECT_EQ(heard, *told ? std::vector<std::string>{told} : std::vector<std::string>()) << tutorial.id;
+		game.wait(1);
 		const size_t views = game.root().children().size();
 		show();
 		EXPECT_EQ(game.root().children().size(), views) << tutorial.id;

@@ -1,4 +1,5 @@
 #include "SoundProManager.h"
+#include "DemoPackage.h"
 #include "Log.h"
 #include "PhraseManager.h"
 #include "SmallPackage.h"
@@ -9,20 +10,6 @@
 #include <cstdlib>
 
 namespace {
-// A second of silence.
-std::string silence()
-{
-	const auto number = [](unsigned value, int bytes) {
-		std::string text;
-		for(int i = 0; i < bytes; ++i)
-			text += static_cast<char>(value >> (8 * i) & 0xff);
-		return text;
-	};
-	constexpr unsigned rate = 8000;
-	return "RIFF" + number(36 + rate, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) + number(rate, 4) +
-		   number(rate, 4) + number(1, 2) + number(8, 2) + "data" + number(rate, 4) + std::string(rate, '\x80');
-}
-
 class Sounds : public testing::Test, public SoundHost
 {
 protected:
@@ -30,7 +17,7 @@ protected:
 	{
 		setenv("SDL_AUDIODRIVER", "dummy", 1);
 		for(const char* path : {"a.mp3", "b.mp3", "Sounds/bgm/bgm_main_home_64.mp3", "Sounds/bgm/bgm_moving_h.mp3"})
-			package_.write(path, silence());
+			package_.write(path, demoPackage::tone(1, [](double) { return 0.0; }));
 		sounds_.setRootScene(this);
 	}
 	~Sounds() override { sounds_.setRootScene(nullptr); }
@@ -112,7 +99,7 @@ TEST_F(Sounds, PhrasesLetTheirVoicesGo)
 {
 	package_.write("zul_data/csv_data/talk.csv", "1,kosuke,hello,han,0,0,飯\n");
 	const std::string voice = SoundProManager::createCharaVoiceFilePath(2, "han");
-	package_.write(voice, silence());
+	package_.write(voice, demoPackage::tone(1, [](double) { return 0.0; }));
 	PhraseManager& phrases = PhraseManager::sharedManager();
 	ASSERT_TRUE(phrases.loadPhraseFileToCache("talk.csv"));
 	phrases.loadPhraseVoiceList(2, {"hello"});

@@ -63,6 +63,25 @@ TEST(Scripts, StageGivesRulesAndMap)
 	EXPECT_EQ(content.read("zul_data/qtmp/chap_1/gate/conf.vopa"), map.bytes());
 }
 
+TEST(Scripts, WhatIsSaidFitsItsWindow)
+{
+	ContentFolder content;
+	content.write("scripts/talk_data/quest/long.txt",
+		"nagi \"一二三四五六七八九十一\"\nme \"一二三四五六七八九十一二\"\n"
+		"kosuke \"一\\n二\\n三\\n四\"\n");
+	content.write("scripts/event_data/main_events/ep_0/long.txt",
+		"next ep_0/none\nnagi \"一二三四五六七八九十一二三四五六。\"\n- \"一二三四五六七八九十一二三四五六七\"\nPBG "
+		"none\n");
+	EXPECT_EQ(content.pack(),
+		"scripts/event_data/main_events/ep_0/long.txt:3: expected at most 16 letters in a line: "
+		"一二三四五六七八九十一二三四五六七\n"
+		"scripts/event_data/main_events/ep_0/long.txt:4: expected somebody who speaks after the last commands\n"
+		"scripts/talk_data/quest/long.txt:2: expected at most 11 letters in a line: 一二三四五六七八九十一二\n"
+		"scripts/talk_data/quest/long.txt:3: expected at most 3 lines\n"
+		"scripts/event_data/main_events/ep_0/long.txt:1: expected a file that is in the package, not "
+		"zul_data/event_data/main_events/ep_0/none.voevt\n");
+}
+
 TEST(Scripts, WhatIsNamedMustBeThere)
 {
 	ContentFolder content;

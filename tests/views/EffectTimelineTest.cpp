@@ -7,8 +7,8 @@
 #include "GameEnvironmentVariables.h"
 #include "Http.h"
 #include "LoopbackServer.h"
+#include "PackedScript.h"
 #include "Pictures.h"
-#include "Scripts.h"
 #include "SheetCache.h"
 #include "SimpleEffectLib3View.h"
 #include "SimpleFlashEffectView.h"
@@ -19,7 +19,6 @@
 
 #include <gmock/gmock.h>
 
-#include <sstream>
 
 namespace {
 using testing::ElementsAre;
@@ -44,15 +43,7 @@ public:
 // What the packer makes of a script.
 std::string packed(const std::string& script)
 {
-	packing::Problems problems;
-	packing::Package package;
-	std::vector<packing::SourceLine> lines;
-	std::istringstream text(script);
-	for(std::string line; std::getline(text, line);)
-		lines.push_back({{"effect", static_cast<int>(lines.size()) + 1}, line.starts_with(' '), line});
-	packing::ScriptReader reader("effect", "effect", lines, problems);
-	std::string bytes = packing::writeEffectTimelines(reader, package);
-	EXPECT_THAT(problems.texts(), IsEmpty());
+	std::string bytes = packedScript(script, packing::writeEffectTimelines);
 	// A command of a later version.
 	if(const size_t unknown = bytes.find("CEF"); unknown != std::string::npos)
 		bytes[unknown] = 'X';

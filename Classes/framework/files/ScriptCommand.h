@@ -3,6 +3,7 @@
 #include "ByteReader.h"
 #include "VantoUtil.h"
 
+#include <algorithm>
 #include <span>
 #include <string>
 #include <string_view>
@@ -32,7 +33,9 @@ public:
 	float real() { return static_cast<float>(number()); }
 	// Hundredths: seconds, percentages, factors.
 	float hundredths() { return static_cast<float>(number() * 0.01); }
-	float seconds() { return hundredths(); }
+	// No script keeps a player longer than a minute, not even a damaged one.
+	static constexpr float longestWait = 60;
+	float seconds() { return std::clamp(hundredths(), 0.0f, longestWait); }
 	float percent() { return hundredths(); }
 	// Those that pass faster when a whole script does.
 	float scaledSeconds() { return seconds() * timeScale_; }

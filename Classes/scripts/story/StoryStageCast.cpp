@@ -189,8 +189,9 @@ void StoryStage::parseSetCharaBlink(ScriptArguments& arguments)
 void StoryStage::parseCharaSpeak(ScriptArguments& arguments)
 {
 	constexpr float interval = 0.2f;
+	constexpr int most = 300;
 	FullCharaView* view = portrait(tagOf(arguments));
-	const int count = arguments.number();
+	const int count = std::min(arguments.number(), most);
 	if(view)
 		view->execSpeak(count, arguments.seconds(), interval);
 }

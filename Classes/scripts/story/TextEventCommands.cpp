@@ -195,7 +195,8 @@ void TextEventView::parseNoMsgWait(ScriptArguments&)
 
 void TextEventView::parseForceWait(ScriptArguments& arguments)
 {
-	forcedWait_ = static_cast<int>(timeScale_ * arguments.real());
+	constexpr float longestWait = ScriptArguments::longestWait * 60;
+	forcedWait_ = static_cast<int>(timeScale_ * std::min(arguments.real(), longestWait));
 }
 
 void TextEventView::parseFullScreenText(ScriptArguments& arguments)

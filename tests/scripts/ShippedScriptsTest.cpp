@@ -1,0 +1,140 @@
+#include "HarunoteView.h"
+#include "Log.h"
+#include "PlayedGame.h"
+#include "ShippedContent.h"
+#include "StagedViews.h"
+#include "TalkParserView.h"
+#include "TalkTutorialImage.h"
+#include "TextEventChoiceView.h"
+#include "TextEventView.h"
+#include "VantoGameData.h"
+#include "ViewHelper.h"
+
+#include <filesystem>
+#include <random>
+
+// Everything that the game tells, played through.
+
+namespace {
+using testing::IsEmpty;
+
+// Their names below the folder of the scripts, without the ending.
+std::vector<std::string> scripts(const std::string& family)
+{
+	const std::filesystem::path root = "package/scripts";
+	std::vector<std::string> names;
+	for(const auto& file : std::filesystem::recursive_directory_iterator(root / family))
+		if(file.is_regular_file())
+			names.push_back(std::filesystem::relative(file.path(), root).replace_extension().string());
+	return names;
+}
+
+void readAtOnce()
+{
+	GAME_EVENT_CONFIG config;
+	config.debugFastPage = 1;
+	VantoGameData::setEventConfig(config);
+}
+
+class ShippedScripts : public testing::TestWithParam<const char*>
+{};
+
+TEST_P(ShippedScripts, PlayToTheirEnds)
+{
+	PlayedGame game;
+	game.wait(1);
+	readAtOnce();
+	int turn = 0;
+	for(const std::string& script : scripts(GetParam()))
+	{
+		game.events();
+		ASSERT_TRUE(game.play(script)) << script;
+		const auto ended = [&] {
+			for(const std::string& event : game.events())
+				for(const std::string_view end : {TextEventView::finished, TextEventView::continues,
+						TalkParserView::finished, HarunoteView::finished})
+					if(event.find(end) != std::string::npos)
+						return true;
+			return false;
+		};
+		double seconds = 0;
+		for(; seconds < 120 && !ended(); seconds += 0.25)
+		{
+			game.wait(0.25);
+			if(auto* choice = game.find<TextEventChoiceView>())
+				choice->onChoiceSelected(++turn % 2 + 1);
+			else if(auto* page = game.find<TalkTutorialImage>())
+				page->onCloseButton();
+			else
+				game.tap({160, 250});
+		}
+		EXPECT_LT(seconds, 120) << script;
+		EXPECT_THAT(Log::problems(), IsEmpty()) << script;
+		game.wait(1);
+	}
+}
+
+INSTANTIATE_TEST_SUITE_P(All, ShippedScripts, testing::Values("event_data", "talk_data", "harunote"));
+
+// A script that is cut or wrong in places may tell less, but it always ends.
+class DamagedScripts : public StagedViews
+{
+protected:
+	template <class Start>
+	void playDamaged(const std::string& script, const std::string& ending, Start start)
+	{
+		constexpr std::string_view folder = "zul_data/";
+		const std::string path = std::string(folder) + script + ending;
+		const std::string whole = files::read(path);
+		ASSERT_FALSE(whole.empty()) << path;
+		std::vector<std::string> versions = {whole.substr(0, whole.size() / 3), whole.substr(0, whole.size() - 5)};
+		for(int times = 0; times < 3; ++times)
+		{
+			versions.push_back(whole);
+			for(size_t flips = 0; flips < 1 + whole.size() / 200; ++flips)
+				versions.back()[random_() % whole.size()] ^= static_cast<char>(1u << random_() % 8);
+		}
+		for(size_t version = 0; version < versions.size(); ++version)
+		{
+			package.write(path, versions[version]);
+			start(path.substr(path.find('/', folder.size()) + 1));
+			double seconds = 0;
+			for(; seconds < 3000 && owner->events.empty(); seconds += 0.5)
+			{
+				wait(0.5);
+				tap({160, 200});
+				// The page after a talk.
+				if(auto* talk = dynamic_cast<TalkParserView*>(
+					   owner->children().empty() ? nullptr : owner->children().back().get()))
+					for(const auto& page : talk->all<TalkTutorialImage>())
+						page->onCloseButton();
+			}
+			EXPECT_LT(seconds, 3000) << path << " " << version;
+			owner->events.clear();
+			owner->values.clear();
+			owner->removeAllChildren();
+		}
+	}
+
+	ShippedContent content_;
+
+private:
+	std::mt19937 random_{7};
+};
+
+TEST_F(DamagedScripts, GiveTheScreenBack)
+{
+	readAtOnce();
+	for(const std::string& script : scripts("event_data"))
+		playDamaged(script, ".voevt",
+			[&](const std::string& name) { owner->add(create<TextEventView>({.eventFilePath = name}, owner.get())); });
+	for(const std::string& script : scripts("talk_data"))
+		playDamaged(script, ".vocht",
+			[&](const std::string& name) { owner->add(create<TalkParserView>({.talkEventId = name}, owner.get())); });
+	for(const std::string& script : scripts("harunote"))
+		playDamaged(script, ".vohnt", [&](const std::string& name) {
+			owner->add(
+				create<HarunoteView>({.noteId = VantoUtil::toInt(name.substr(name.find('_') + 1))}, owner.get()));
+		});
+}
+}
