@@ -17,6 +17,9 @@ constexpr int buttonTag = 1;
 constexpr float readingSeconds = 2;
 constexpr std::string_view bell = "Sounds/se/evt/se_ev_suzu_1.mp3";
 
+constexpr float usualHeight = 568;
+constexpr float lowestButton = 32;
+
 float middle()
 {
 	return VantoUtil::convert480HeightToScreenHeight(240, false);
@@ -32,7 +35,9 @@ bool TalkTutorialImage::init(const Options& options)
 		return true;
 	}
 	const TUTORIAL_IMAGE_PAGE page = TUTORIAL_IMAGE_PAGE::load(options.pageId);
-	closeButtonY_ = page.closeButtonY;
+	// The page stays in the middle, so on a short screen the button moves down, too, before it covers the last lines.
+	const float missing = std::max(0.0f, (usualHeight - VantoUtil::getScreenTop()) / 2);
+	closeButtonY_ = std::max(lowestButton, static_cast<float>(page.closeButtonY) - missing);
 	if(page.backdrop)
 		put({.view = GameViewUtil::createFadeMaskLayer(black, page.backdrop)});
 	if(page.hasWindow)

@@ -28,5 +28,5 @@ private:
 	void addWidget(const TUTORIAL_WIDGET& widget);
 
 	bool isRemoveByParent_ = true;
-	int closeButtonY_ = 0;
+	float closeButtonY_ = 0;
 };

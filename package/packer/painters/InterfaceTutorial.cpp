@@ -1,8 +1,11 @@
 #include "InterfaceFamilies.h"
 #include "InterfaceStroke.h"
 #include "InterfaceSymbols.h"
+#include "Painters.h"
 
+#include <algorithm>
 #include <array>
+#include <cmath>
 #include <string>
 #include <vector>
 
@@ -47,8 +50,146 @@ void step(Canvas& canvas, const std::string& picture, const std::string& word, d
 	canvas.text(word, x, y + radius + 12, written, goldLight, Canvas::Face::Mincho);
 }
 
-// An explanation in a few steps: `lesson "一行目+二行目" steps=symbol:言葉;@字:言葉;…`. The game lays a window below
-// it; with `ground=yes` the picture stands alone.
+// --- Scenes made of what the game itself shows, around the middle of the canvas's upper part
+
+Vec2 at(double x, double y)
+{
+	return {static_cast<float>(x), static_cast<float>(y)};
+}
+
+// Another painter's picture, as wide as told.
+void piece(
+	Canvas& canvas, std::string_view painter, std::vector<std::string> words, Vec2 middle, Vec2 size, double width)
+{
+	const double factor = width / size.x;
+	Canvas part(size.x, size.y, canvas.scale() * factor);
+	findPainter(painter)->paint(part, Arguments(std::move(words)));
+	CanvasState state(canvas);
+	cairo_translate(canvas.cairo(), middle.x - width / 2, middle.y - size.y * factor / 2);
+	cairo_scale(canvas.cairo(), factor, factor);
+	lay(canvas, part);
+}
+
+void face(Canvas& canvas, const std::string& name, Vec2 middle, double size)
+{
+	canvas.ellipse(middle.x, middle.y, size / 2, size / 2);
+	canvas.fillRadial(rgb(0xfff6df), rgb(0xd8b98a));
+	{
+		CanvasState state(canvas);
+		canvas.ellipse(middle.x, middle.y, size / 2 - 0.6, size / 2 - 0.6);
+		cairo_clip(canvas.cairo());
+		piece(canvas, "character-head", {name}, middle, {220, 250}, size * 0.92);
+	}
+	canvas.ellipse(middle.x, middle.y, size / 2, size / 2);
+	goldThread(canvas, size * 0.045);
+}
+
+void arrow(Canvas& canvas, Vec2 from, Vec2 to)
+{
+	const double length = std::hypot(to.x - from.x, to.y - from.y);
+	const Vec2 way = at((to.x - from.x) / length * 7, (to.y - from.y) / length * 7);
+	const Paint red = palette::vermilion.lighter(0.2);
+	canvas.brush(
+		{at(from.x, from.y), at((from.x + to.x) / 2, (from.y + to.y) / 2), at(to.x, to.y)}, {3, 5, 4}, red, 0.2);
+	canvas.brush({at(to.x - way.x - way.y, to.y - way.y + way.x), at(to.x, to.y),
+					 at(to.x - way.x + way.y, to.y - way.y - way.x)},
+		{2, 4, 2}, red, 0.1);
+}
+
+void seal(Canvas& canvas, const std::string& word, Vec2 middle, double size)
+{
+	step(canvas, "@" + word, "", middle.x, middle.y, size);
+}
+
+// The reel with its needle, and who stops it.
+void reelScene(Canvas& canvas, Vec2 middle)
+{
+	constexpr std::array<const char*, 5> party = {"nagi", "kosuke", "mikoto", "tsumugi", "ibuki"};
+	constexpr std::array<const char*, 10> words = {"打", "守", "斬", "癒", "法", "打", "援", "斬", "守", "法"};
+	const Vec2 ring = at(middle.x - 62, middle.y + 6);
+	piece(canvas, "reel-ring", {"ground"}, ring, {200, 200}, 116);
+	for(size_t i = 0; i < words.size(); ++i)
+	{
+		const double angle = (static_cast<double>(i) + 0.5) * pi / 5;
+		canvas.text(words[i], ring.x + 45 * std::sin(angle), ring.y - 45 * std::cos(angle), 13,
+			i ? palette::snow : goldLight, Canvas::Face::Brush);
+	}
+	piece(canvas, "reel-ring", {"frame"}, ring, {200, 200}, 116);
+	for(size_t i = 0; i < party.size(); ++i)
+	{
+		const double angle = (static_cast<double>(i) * 2 + 1) * pi / 5;
+		face(canvas, party[i], at(ring.x + 25 * std::sin(angle), ring.y - 25 * std::cos(angle)), 20);
+	}
+	{
+		CanvasState state(canvas);
+		cairo_translate(canvas.cairo(), ring.x + 56 * std::sin(pi / 10), ring.y - 56 * std::cos(pi / 10) - 3);
+		cairo_rotate(canvas.cairo(), pi * 1.1);
+		piece(canvas, "reel-needle", {}, {0, 0}, {40, 40}, 24);
+	}
+	arrow(canvas, {middle.x + 2, middle.y}, {middle.x + 22, middle.y});
+	symbol(canvas, "hand", middle.x + 46, middle.y, 38);
+	arrow(canvas, {middle.x + 68, middle.y}, {middle.x + 88, middle.y});
+	seal(canvas, "打", {middle.x + 118, middle.y}, 48);
+}
+
+// What beats what, all the way round.
+void triangleScene(Canvas& canvas, Vec2 middle)
+{
+	constexpr std::array<const char*, 3> kinds = {"打", "斬", "法"};
+	const auto corner = [&](size_t i, double turn) {
+		const double angle = static_cast<double>(i) * 2 * pi / 3 + turn;
+		return at(middle.x + 62 * std::sin(angle), middle.y + 14 - 42 * std::cos(angle));
+	};
+	for(size_t i = 0; i < kinds.size(); ++i)
+		arrow(canvas, corner(i, 0.62), corner(i + 1, -0.62));
+	for(size_t i = 0; i < kinds.size(); ++i)
+		seal(canvas, kinds[i], corner(i, 0), 40);
+}
+
+// A way over the squares of the map.
+void squaresScene(Canvas& canvas, Vec2 middle)
+{
+	const std::array<Vec2, 4> squares = {{{-110, 26}, {-38, 4}, {38, 28}, {112, 2}}};
+	const auto place = [&](size_t i, double up) { return at(middle.x + squares[i].x, middle.y + squares[i].y - up); };
+	for(size_t i = 0; i + 1 < squares.size(); ++i)
+	{
+		CanvasState state(canvas);
+		const Vec2 from = place(i, 0);
+		const Vec2 to = place(i + 1, 0);
+		cairo_translate(canvas.cairo(), (from.x + to.x) / 2, (from.y + to.y) / 2);
+		cairo_rotate(canvas.cairo(), std::atan2(to.y - from.y, to.x - from.x));
+		piece(canvas, "map-route", {}, {0, 0}, {120, 24}, 60);
+	}
+	for(size_t i = 0; i < squares.size(); ++i)
+		piece(canvas, "map-stone", {}, place(i, 0), {52, 32}, 52);
+	piece(canvas, "character-chibi", {"nagi"}, place(0, 24), {150, 150}, 58);
+	piece(canvas, "chest", {"wood", "base"}, place(1, 12), {56, 46}, 38);
+	piece(canvas, "chest", {"wood", "cover"}, place(1, 12), {56, 46}, 38);
+	piece(canvas, "square", {"enemy"}, place(2, 24), {58, 72}, 40);
+	piece(canvas, "square", {"flag"}, place(3, 26), {50, 60}, 42);
+}
+
+// Two who act one after the other, and what comes of it.
+void pairScene(Canvas& canvas, Vec2 middle)
+{
+	face(canvas, "nagi", {middle.x - 100, middle.y}, 62);
+	face(canvas, "kosuke", {middle.x - 20, middle.y}, 62);
+	canvas.text("＋", middle.x - 60, middle.y, 18, goldLight, Canvas::Face::Gothic);
+	arrow(canvas, {middle.x + 20, middle.y}, {middle.x + 52, middle.y});
+	canvas.glow(middle.x + 98, middle.y, 56, goldLight.faded(0.7));
+	seal(canvas, "連", {middle.x + 98, middle.y}, 64);
+}
+
+struct Scene
+{
+	std::string_view name;
+	void (*draw)(Canvas& canvas, Vec2 middle) = nullptr;
+};
+constexpr std::array scenes{Scene{"reel", reelScene}, Scene{"triangle", triangleScene}, Scene{"squares", squaresScene},
+	Scene{"pair", pairScene}};
+
+// An explanation in a few steps: `lesson "一行目+二行目" steps=symbol:言葉;@字:言葉;…`, or with a `scene=` of its own.
+// The game lays a window below it; with `ground=yes` the picture stands alone.
 void lesson(Canvas& canvas, const Arguments& arguments)
 {
 	const double w = canvas.width();
@@ -68,20 +209,17 @@ void lesson(Canvas& canvas, const Arguments& arguments)
 	const double room = (w - 50) / double(steps.size());
 	const double size = std::min(room * 0.68, h - below - 46);
 	const double y = 16 + (h - below - 16) / 2 - 6;
-	for(size_t i = 0; i < steps.size(); ++i)
+	const auto scene = std::ranges::find(scenes, arguments.named("scene"), &Scene::name);
+	if(scene != scenes.end())
+		scene->draw(canvas, at(w / 2, y));
+	for(size_t i = 0; i < steps.size() && scene == scenes.end(); ++i)
 	{
 		const std::vector<std::string> pair = parted(steps[i], ':');
 		const double x = 25 + room * (double(i) + 0.5);
 		step(canvas, pair[0], pair.size() > 1 ? pair[1] : "", x, y, size);
 		if(i + 1 < steps.size())
 		{
-			const auto from = static_cast<float>(x + size * 0.58);
-			const auto to = static_cast<float>(x + room - size * 0.58);
-			const auto level = static_cast<float>(y);
-			canvas.brush({{from, level}, {(from + to) / 2, level - 2}, {to, level}}, {3, 5, 4},
-				palette::vermilion.lighter(0.2), 0.2);
-			canvas.brush({{to - 6, level - 6}, {to, level}, {to - 6, level + 6}}, {2, 4, 2},
-				palette::vermilion.lighter(0.2), 0.1);
+			arrow(canvas, at(x + size * 0.58, y), at(x + room - size * 0.58, y));
 		}
 	}
 	for(size_t i = 0; i < lines.size(); ++i)

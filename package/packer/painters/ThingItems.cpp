@@ -41,7 +41,31 @@ void ground(Canvas& canvas, Paint paint)
 	ui::goldThread(canvas, 0.03 * canvas.width());
 }
 
-// thing NAME [ground=COLOUR] [size=SHARE] [view=LEFT,TOP,WIDTH,HEIGHT] [line=WEIGHT OF ITS OUTLINES]
+// As something is seen that lies in the hand: with a grain, light from above, and a shadow below it.
+template <class Draw>
+void closeUp(Canvas& canvas, Draw draw)
+{
+	Canvas thing(canvas.width(), canvas.height(), canvas.scale(), canvas.width() / 3);
+	draw(thing);
+	thing.grain(0.35);
+	{
+		const CanvasState state(thing);
+		cairo_set_operator(thing.cairo(), CAIRO_OPERATOR_ATOP);
+		thing.rectangle(0, 0, thing.width(), thing.height());
+		thing.fillVertical(palette::snow.faded(0.22), palette::ink.faded(0.34));
+	}
+	const double depth = canvas.width() * 0.035;
+	ui::drawSoft(
+		canvas, depth,
+		[&](Canvas& layer) {
+			ui::lay(layer, thing, 1, depth * 0.5, depth * 1.4);
+			ui::dye(layer, palette::ink, palette::ink);
+		},
+		0.5);
+	ui::lay(canvas, thing);
+}
+
+// thing NAME [ground=COLOUR] [size=SHARE] [view=LEFT,TOP,WIDTH,HEIGHT] [line=WEIGHT OF ITS OUTLINES] [close-up=yes]
 void thingPainter(Canvas& canvas, const Arguments& arguments)
 {
 	const View part = view(arguments);
@@ -52,8 +76,14 @@ void thingPainter(Canvas& canvas, const Arguments& arguments)
 		share = arguments.namedNumber("size", 0.78);
 	}
 	const double scale = share * std::min(canvas.width() / part.width, canvas.height() / part.height);
-	drawThing(canvas, arguments.word(0), canvas.width() / 2 - (part.left + part.width / 2) * scale,
-		canvas.height() / 2 - (part.top + part.height / 2) * scale, 100 * scale, arguments.namedNumber("line", 1));
+	const auto draw = [&](Canvas& layer) {
+		drawThing(layer, arguments.word(0), canvas.width() / 2 - (part.left + part.width / 2) * scale,
+			canvas.height() / 2 - (part.top + part.height / 2) * scale, 100 * scale, arguments.namedNumber("line", 1));
+	};
+	if(arguments.named("close-up") == "yes")
+		closeUp(canvas, draw);
+	else
+		draw(canvas);
 }
 
 // The spirit orbs: 1 earth, 2 fire, 3 water, 4 wood, 5 metal.
