@@ -19,6 +19,21 @@ std::vector<ScriptCommand> ScriptCommand::readAll(ByteReader& reader, int count)
 	return commands;
 }
 
+bool ScriptPassage::read(ByteReader& file)
+{
+	const int bodySize = file.i32();
+	const int commandCount = file.i32();
+	const int textLength = file.i32();
+	const std::string_view bytes = file.bytes(static_cast<size_t>(bodySize));
+	if(!file.good() || textLength < 0 || textLength > std::ssize(bytes))
+		return false;
+	const std::string_view words = bytes.substr(0, static_cast<size_t>(textLength));
+	text = words.substr(0, words.find('\0'));
+	ByteReader rest{std::string(bytes.substr(words.size()))};
+	commands = ScriptCommand::readAll(rest, commandCount);
+	return true;
+}
+
 Colour ScriptArguments::colour()
 {
 	Colour colour;

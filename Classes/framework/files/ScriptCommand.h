@@ -20,6 +20,16 @@ struct ScriptCommand
 	static std::vector<ScriptCommand> readAll(ByteReader& reader, int count);
 };
 
+// What stands at one point of a script: a text, and the commands that belong to it.
+struct ScriptPassage
+{
+	std::string text;
+	std::vector<ScriptCommand> commands;
+
+	// False when it isn't whole.
+	bool read(ByteReader& file);
+};
+
 // Reads a command's arguments one after the other; 0 and "" behind the last.
 class ScriptArguments
 {

@@ -162,12 +162,7 @@ void HarunoteView::update()
 
 void HarunoteView::showTapMark()
 {
-	CommonTapButton* tap = tapMark();
-	ViewHelper::setCenter(tap, tapPlace_.x, tapPlace_.y);
-	tap->stopActions();
-	tap->startIdleAnim();
-	tap->setOpacity(0);
-	fadeIn(tap);
+	tapMark()->appearAt(tapPlace_);
 }
 
 void HarunoteView::onTouchEnded(const Touch&)

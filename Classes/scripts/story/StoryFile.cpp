@@ -17,21 +17,6 @@ std::string soundPath(const std::string& name)
 																: "Sounds/se/";
 	return std::string(folder) + name;
 }
-
-bool readPage(ByteReader& file, STORY_PAGE& page)
-{
-	const int bodySize = file.i32();
-	const int commandCount = file.i32();
-	const int textLength = file.i32();
-	const std::string_view bytes = file.bytes(static_cast<size_t>(bodySize));
-	if(!file.good() || textLength < 0 || textLength > std::ssize(bytes))
-		return false;
-	const std::string_view text = bytes.substr(0, static_cast<size_t>(textLength));
-	page.text = text.substr(0, text.find('\0'));
-	ByteReader commands{std::string(bytes.substr(text.size()))};
-	page.commands = ScriptCommand::readAll(commands, commandCount);
-	return true;
-}
 }
 
 STORY_FILE STORY_FILE::load(std::string_view path)
@@ -59,7 +44,7 @@ STORY_FILE STORY_FILE::load(std::string_view path)
 	story.speakers = readNames(file);
 	story.enemies = readNames(file);
 	for(int i = 0; i < pageCount && file.good(); ++i)
-		if(STORY_PAGE page; readPage(file, page))
+		if(ScriptPassage page; page.read(file))
 			story.pages.push_back(std::move(page));
 	if(std::ssize(story.pages) < pageCount)
 		Log::error(std::string(path) + " ends too early");

@@ -7,13 +7,6 @@
 #include <string_view>
 #include <vector>
 
-// One page: what is said, and what happens before it.
-struct STORY_PAGE
-{
-	std::string text;
-	std::vector<ScriptCommand> commands;
-};
-
 // A story as its file has it (".voevt").
 struct STORY_FILE
 {
@@ -36,7 +29,8 @@ struct STORY_FILE
 	std::vector<std::string> animations;
 	std::vector<std::string> speakers;
 	std::vector<std::string> enemies;
-	std::vector<STORY_PAGE> pages;
+	// What is said on each, after what happens there.
+	std::vector<ScriptPassage> pages;
 
 	// By the path below the folder of the stories. What can't be read has no pages; a file that is cut has those that
 	// are whole.

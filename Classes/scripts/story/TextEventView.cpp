@@ -115,7 +115,7 @@ void TextEventView::playNext()
 	playEnding();
 }
 
-bool TextEventView::drawOnePage(const STORY_PAGE& page)
+bool TextEventView::drawOnePage(const ScriptPassage& page)
 {
 	textScale_ = 1;
 	isChoicePage_ = false;

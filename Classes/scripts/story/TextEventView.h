@@ -69,7 +69,7 @@ private:
 	// --- Pages.
 	void playNext();
 	// False when the page belongs to another answer.
-	bool drawOnePage(const STORY_PAGE& page);
+	bool drawOnePage(const ScriptPassage& page);
 	void beginText(const std::string& text);
 	void askChoice(const std::string& answers);
 	void onChoiceMade(int answer);

@@ -130,12 +130,7 @@ void TextEventView_MsgWindow::setLabelScale(float factor)
 
 void TextEventView_MsgWindow::onOnePageTextFinish()
 {
-	CommonTapButton* tap = tapMark();
-	ViewHelper::setCenter(tap, tapPlace_.x, tapPlace_.y);
-	tap->stopActions();
-	tap->startIdleAnim();
-	tap->setOpacity(0);
-	fadeIn(tap);
+	tapMark()->appearAt(tapPlace_);
 }
 
 void TextEventView_MsgWindow::switchSpeakerName(std::string_view name, int type)

@@ -60,18 +60,13 @@ std::string shownText(std::string_view text)
 bool readMessage(ByteReader& file, const std::map<int, Side>& sides, CHAT_MSG_DEF& message)
 {
 	message.charaId = file.i32();
-	const int bodySize = file.i32();
-	const int commandCount = file.i32();
-	const int textLength = file.i32();
-	const std::string_view bytes = file.bytes(static_cast<size_t>(bodySize));
-	if(!file.good() || textLength < 0 || textLength > std::ssize(bytes))
+	ScriptPassage passage;
+	if(!passage.read(file))
 		return false;
-	const std::string_view text = bytes.substr(0, static_cast<size_t>(textLength));
-	message.text = shownText(text.substr(0, text.find('\0')));
+	message.text = shownText(passage.text);
 	const auto side = sides.find(message.charaId);
 	message.isLeft = side != sides.end() && side->second == Left;
-	ByteReader commands{std::string(bytes.substr(text.size()))};
-	for(const ScriptCommand& command : ScriptCommand::readAll(commands, commandCount))
+	for(const ScriptCommand& command : passage.commands)
 		carryOut<CHAT_MSG_DEF>(message, TalkFileParser::acts, command);
 	return true;
 }

@@ -39,6 +39,15 @@ void CommonTapButton::startIdleAnim()
 	after(pulsePeriod, [this] { startIdleAnim(); });
 }
 
+void CommonTapButton::appearAt(Vec2 middle)
+{
+	ViewHelper::setCenter(this, middle.x, middle.y);
+	stopActions();
+	startIdleAnim();
+	setOpacity(0);
+	fadeIn(this);
+}
+
 void CommonTapButton::stopAnim()
 {
 	stopActions();

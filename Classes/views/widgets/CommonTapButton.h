@@ -9,6 +9,8 @@ public:
 	// 25 points square times a factor.
 	bool init(float sizeFactor);
 	void startIdleAnim();
+	// Asks for a touch at this place.
+	void appearAt(Vec2 middle);
 	// Fades it out; it may be started again.
 	void stopAnim();
 	void changeBgColor(Colour colour);
