@@ -45,7 +45,7 @@ constexpr std::array attributeRanges = {
 	AttributeRange{43, 45, KT_ATTR_MASTER::Lower},
 	AttributeRange{46, 52, KT_ATTR_MASTER::ReelDebuff},
 	AttributeRange{53, 53, KT_ATTR_MASTER::Raise},
-	AttributeRange{54, 54, KT_ATTR_MASTER::Barrier},
+	AttributeRange{54, 54, KT_ATTR_MASTER::ResetRaised},
 	AttributeRange{56, 56, KT_ATTR_MASTER::Attack, 5},
 	AttributeRange{57, 61, KT_ATTR_MASTER::Attack, 4},
 	AttributeRange{62, 64, KT_ATTR_MASTER::AttackEnchant},
@@ -98,7 +98,7 @@ int effectTypeOf(int category, int attrId, int targetCode)
 	case KT_ATTR_MASTER::Reborn:
 		return 10;
 	case KT_ATTR_MASTER::Lower:
-	case KT_ATTR_MASTER::Barrier:
+	case KT_ATTR_MASTER::ResetRaised:
 		return 16;
 	default:
 		return 0;

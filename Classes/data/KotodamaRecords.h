@@ -33,7 +33,8 @@ struct KT_ATTR_MASTER
 		Lower = 8,
 		ReelDebuff = 9,
 		DebuffGuard = 10,
-		Barrier = 11,
+		// Takes away what was raised.
+		ResetRaised = 11,
 	};
 
 	int attrId = 0;

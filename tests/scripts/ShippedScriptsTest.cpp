@@ -1,6 +1,7 @@
 #include "HarunoteView.h"
 #include "Log.h"
 #include "PlayedGame.h"
+#include "SheetCache.h"
 #include "ShippedContent.h"
 #include "StagedViews.h"
 #include "TalkParserView.h"
@@ -72,6 +73,29 @@ TEST_P(ShippedScripts, PlayToTheirEnds)
 		EXPECT_THAT(Log::problems(), IsEmpty()) << script;
 		game.wait(1);
 	}
+}
+
+TEST(UnreadableStories, LeadHome)
+{
+	PlayedGame game;
+	game.wait(1);
+	ASSERT_TRUE(game.play("event_data/main_events/ep_0/none"));
+	game.wait(5);
+	EXPECT_EQ(game.root().currentSceneId(), SceneId::Home);
+	EXPECT_FALSE(game.locked());
+}
+
+TEST(Flashbacks, LetGoOfThePortraitsTheyShow)
+{
+	PlayedGame game;
+	game.wait(1);
+	constexpr std::string_view portrait = "Images/characters/full/kosuke_full.plist";
+	ASSERT_EQ(game.gallery("memory 1"), "");
+	game.wait(6);
+	EXPECT_TRUE(SheetCache::shared().holds(portrait));
+	ASSERT_EQ(game.gallery("own-story 1"), "");
+	game.wait(1);
+	EXPECT_FALSE(SheetCache::shared().holds(portrait));
 }
 
 INSTANTIATE_TEST_SUITE_P(All, ShippedScripts, testing::Values("event_data", "talk_data", "harunote"));

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Geometry.h"
+
+// Where things lie in a battle: the fighters' area in the upper part of the screen, the party's windows at its left,
+// and the reel below it.
+class BattleCalc
+{
+public:
+	static Size getBattleAreaSize() { return {320, 270}; }
+	static float getBattleAreaTopY();
+	static float getBattleAreaBottomY() { return getBattleAreaTopY() - getBattleAreaSize().height; }
+	static Vec2 getReelCenterPos() { return {130, getBattleAreaBottomY() - 80}; }
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "BattleInfos.h"
+
+class Fighter;
+
+// What an attack does to whom it reaches. Draws from the random stream. The steps between whole numbers, single and
+// double precision belong to the rules: with others the same battle ends differently.
+BATTLE_DAMAGE_INFO calcDamageInfo(
+	const Fighter& target, const KT_ATTR_KEY_VAL& attr, const BATTLE_ATTACKER_INFO& attacker);
