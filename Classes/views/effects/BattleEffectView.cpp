@@ -8,7 +8,6 @@
 
 namespace {
 constexpr int animationTag = 10000;
-constexpr std::string_view sheet = "Images/effect_images/ce_image_sheet.plist";
 constexpr std::array<std::string_view, 3> animations = {"player", "enem", "sup"};
 
 std::string animationPath(int side)

@@ -9,6 +9,9 @@ class Animation;
 class BattleEffectView : public AlphaLayer
 {
 public:
+	// The frames of everything that flashes in a battle.
+	static constexpr std::string_view sheet = "Images/effect_images/ce_image_sheet.plist";
+
 	// With the BT_EFT_HIT_INFO or the BT_EFT_SOUND_INFO whose time has come.
 	static constexpr std::string_view hit = "onBtEffectHit";
 	static constexpr std::string_view sound = "onBtEffectSound";

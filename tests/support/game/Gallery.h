@@ -61,4 +61,5 @@ std::span<const GalleryPage> galleryPortraits();
 std::span<const GalleryPage> galleryEffects();
 std::span<const GalleryPage> galleryDialogs();
 std::span<const GalleryPage> galleryScripts();
+std::span<const GalleryPage> galleryBattle();
 std::span<const GalleryPage> galleryLoads();

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "ModalView.h"
+
+#include <map>
+
+// Shows a party's reel before it goes anywhere; a touch closes it.
+class Qb_ReelConfirmView : public ModalView
+{
+public:
+	static constexpr std::string_view finished = "Qb_ReelConfirmViewFinish";
+
+	struct Options
+	{
+		// By places.
+		std::map<int, int> deck;
+	};
+	bool init(const Options& options);
+	void onTouchEnded(const Touch&) override;
+
+private:
+	bool isReady_ = false;
+};

@@ -1,0 +1,124 @@
+#pragma once
+
+#include "AlphaLayer.h"
+#include "KtReel.h"
+
+class Qb_ReelAttrView;
+class Qb_ReelCount;
+class Qb_ReelFanShapeLabel;
+class Qb_ReelMoneyView;
+class Qb_ReelNeedle;
+class Reel_Debuff_Guard;
+
+// The ring of word-spirits: the player starts its needle with a touch and stops it up to three times a turn.
+class Qb_ReelView : public AlphaLayer
+{
+public:
+	// With the card, or 0 for a stop that came to nothing. The reel waits for `onKtCutInFinish`.
+	static constexpr std::string_view oneFixed = "onOneKtFixed";
+	static constexpr std::string_view oneFixedAsEnemyHeal = "onOneKtFixedAsEnemyHeal";
+	// With the character and the card.
+	static constexpr std::string_view oneFixedAsPoison = "onOneKtFixedAsPoison";
+	static constexpr std::string_view allFixed = "onAllKtFixed";
+	static constexpr std::string_view allZero = "onAllKtZero";
+	static constexpr std::string_view cancelled = "onCancelReel";
+	static constexpr std::string_view drawCancelButton = "onDrawReelCancelButton";
+	static constexpr std::string_view hideCancelButton = "onHideReelCancelButton";
+	// After a buff or a debuff has been shown.
+	static constexpr std::string_view receiveFinished = "onReceiveKtFinish";
+
+	struct Options
+	{
+		// By places.
+		std::map<int, int> deck;
+		// Later ones wait for the first touch at once.
+		bool isFirstCreate = true;
+		bool isOnlyViewMode = false;
+	};
+	bool init(const Options& options);
+	void update() override;
+
+	// --- A turn.
+	void resetAll();
+	void initReel();
+	void onTouch(Vec2 place);
+	// The owner has finished with the last stop.
+	void onKtCutInFinish();
+	bool isAllKtInvalid() const;
+	// Only while the needle waits or runs.
+	bool isEscapeButtonValid() const { return state_ == WaitsForStart || state_ == Runs; }
+	int prevActorStackCharaId() const { return reel_.prevActorStackCharaId(); }
+
+	// --- What others do to it.
+	void setCharaInValidState(int charaId, bool invalid);
+	void onUseMoney(int amount);
+	void onPlayerCommandUsed();
+	void reDrawktCostState();
+	void onReceiveDebuffKtEvent(const KT_ATTR_KEY_VAL& debuff, bool show);
+	void onReceiveBuffKtEvent(const KT_ATTR_KEY_VAL& guard);
+	void onPlayerTurnFinish() { clearReelDebuff(); }
+	void clearReelDebuff();
+	bool isWeakKtLevel(int ktId) const { return reel_.isWeakKtLevel(ktId); }
+	bool checkIsSomeDebuff(int debuff) const { return reel_.checkIsSomeDebuff(debuff); }
+
+	const KtReel& reel() const { return reel_; }
+	// Of the needle, for whoever plays without eyes.
+	float needleAngle() const;
+	int stopsLeft() const { return stopsLeft_; }
+
+private:
+	enum State
+	{
+		NoTurn,
+		WaitsForStart,
+		Starts,
+		Runs,
+		Stopped,
+	};
+	struct PieceViews
+	{
+		Node* highlight = nullptr;
+		Node* kindIcon = nullptr;
+		Node* cheering = nullptr;
+		Qb_ReelAttrView* effect = nullptr;
+		Qb_ReelFanShapeLabel* cost = nullptr;
+		Qb_ReelFanShapeLabel* name = nullptr;
+	};
+
+	// --- What it is made of.
+	void drawPiece(int index);
+	void drawFace(int place, int charaId);
+	void drawFlash(Vec2 place, Size size, float growth, float fade, Colour colour = white);
+	void drawFailedMessage(Vec2 place);
+
+	void execStartReel();
+	void execStopReel();
+	void execNextReel();
+	void endAfter(std::string_view event);
+	void select(int piece);
+	void updateCheeringState();
+	void showResult(const KT_ATTR_KEY_VAL& attr);
+	void onReceiveKtEventFinish();
+	void addDebuff(int charaId, int debuff);
+
+	KtReel reel_;
+	bool isOnlyViewMode_ = false;
+	State state_ = NoTurn;
+	int stopsLeft_ = 0;
+	int selected_ = -1;
+	bool isFirstStart_ = false;
+	bool isCancelShown_ = false;
+	float needleSpeed_ = 0;
+	Vec2 screenCentre_;
+	int pulseFrames_ = 0;
+	Vec2 shadowScale_;
+
+	std::array<PieceViews, KtReel::pieceCount> pieces_;
+	std::array<Node*, KtReel::places> deadMarks_ = {};
+	Node* shadow_ = nullptr;
+	Node* debuffs_ = nullptr;
+	Qb_ReelNeedle* needle_ = nullptr;
+	Qb_ReelCount* count_ = nullptr;
+	Qb_ReelMoneyView* money_ = nullptr;
+	Reel_Debuff_Guard* guard_ = nullptr;
+};
