@@ -1,0 +1,168 @@
+#include "QbDeck_CharaLayer.h"
+
+#include "BattleCalc.h"
+#include "BattleSounds.h"
+#include "CharaManager.h"
+#include "CommonEffectCreator.h"
+#include "Fades.h"
+#include "GameViewUtil.h"
+#include "Label.h"
+#include "Sprite.h"
+#include "ViewHelper.h"
+
+#include <cmath>
+#include <utility>
+
+namespace {
+constexpr Size windowSize = {170, 50};
+constexpr float rowHeight = 40;
+constexpr std::string_view numbers = "app_fonts/header_font.fnt";
+constexpr int numberZ = 6;
+}
+
+bool QbDeck_CharaView::init(const Options& options)
+{
+	begin(options.fighter, options.side, options.pos, windowSize);
+	const int id = fighter_->id;
+	const std::string prefix = CharaManager::getCharaPrefixFromId(id);
+	const Points middle = {85, 25};
+	colour_ = GameViewUtil::createAddColor(CharaManager::getCharaPersonalColor(id, 0), 60);
+	ground_ = put({.frame = "qb_deck_window_bg.png", .size = windowSize, .centre = middle, .colour = colour_, .z = 1});
+	const std::string crest = CharaManager::isSubCharacter(id) ? "qb_deck_guest.png" : "qb_deck_" + prefix + ".png";
+	put({{.frame = crest, .size = {30, 30}, .centre = {127.5f, 25}, .colour = black, .opacity = 100, .z = 2},
+		{.frame = "bt_face_" + prefix + ".png", .size = {70, 22}, .origin = {35, 38}, .opacity = 230, .z = 3},
+		{.frame = "qb_deck_hp_bg.png", .size = {60, 7}, .origin = {51, 19}, .colour = {200, 200, 200}, .z = 4}});
+	bar_ = put<Sprite>({.frame = "qb_deck_hp.png", .size = {60, 7}, .origin = {51, 19}, .z = 4});
+	barScale_ = bar_->scale();
+	line_ = put({.frame = "qb_deck_window_hp_line.png", .size = {70, 10}, .centre = {80, 19}, .z = 5});
+	hpLabel_ = put<Label>({.text = " ", .font = numbers, .fontScale = 0.65f, .centre = {85, 30}, .z = numberZ});
+	maxLabel_ = put<Label>({.text = " ", .font = numbers, .fontScale = 0.65f, .centre = {111, 22.5f}, .z = numberZ});
+	put({.frame = "qb_deck_window_hp_slash.png", .size = {24, 6}, .centre = {97, 25}, .rotation = -40, .z = numberZ});
+	front_ = put({.frame = "qb_deck_window_front.png", .size = windowSize, .centre = middle, .z = 8});
+	put({.frame = "qb_deck_window_hp_icon.png", .size = {12, 12}, .centre = {48, 16}, .z = 9});
+	ViewHelper::setOrigin(this, place_.x, place_.y);
+	restPosition_ = position();
+	reDraw();
+	setOpacity(0);
+	return true;
+}
+
+void QbDeck_CharaView::execAppearAnim(float delay)
+{
+	ViewHelper::setOrigin(this, place_.x - 10, place_.y);
+	moveTo(this, place_, {.delay = delay});
+	fadeIn(this, {.delay = delay});
+}
+
+void QbDeck_CharaView::reDraw()
+{
+	Qb_DeckBaseView::reDraw();
+	maxLabel_->setText(std::to_string(fighter_->maxHp));
+	const int before = std::exchange(shownHp_, fighter_->hp);
+	if(before == fighter_->hp)
+		return;
+	hpLabel_->setText(std::to_string(fighter_->hp));
+	const float share = static_cast<float>(fighter_->hp) / static_cast<float>(fighter_->maxHp);
+	bar_->run(action::scaleTo(0.2f, barScale_.x * std::min(share, 1.0f), barScale_.y));
+	bar_->run(action::sequence(action::tintTo(0.1f, {180, 30, 30}), action::tintTo(0.1f, {128, 255, 64})));
+	if(before >= 0)
+		flashWindow(fighter_->hp > before ? Colour{200, 200, 255} : Colour{255, 0, 0});
+}
+
+void QbDeck_CharaView::flashWindow(Colour colour)
+{
+	ground_->run(GameViewUtil::createColorAnimSequence(0.1f, 0.3f, colour, colour_, 0));
+	for(Node* part : {line_, front_})
+		part->run(GameViewUtil::createColorAnimSequence(0.1f, 0.3f, colour, white, 0));
+}
+
+void QbDeck_CharaView::onCharaAtk(float delay)
+{
+	constexpr Colour light = {255, 255, 128};
+	moveTo(this, place_ + Vec2{20, 0}, {.delay = delay});
+	front_->run(action::tintTo(0.2f, light));
+	flash({.frame = "qb_deck_window_shadow.png", .size = windowSize, .centre = {85, 25}, .colour = light, .z = 11},
+		{.delay = delay, .fadeIn = 0.4f, .fadeOut = 0.8f, .growth = 1.2f});
+}
+
+void QbDeck_CharaView::onCharaAtk_Finish(float delay)
+{
+	moveTo(this, place_, {.delay = delay});
+	front_->run(action::tintTo(0.2f, white));
+}
+
+void QbDeck_CharaView::showDeath()
+{
+	deadMark_ = put({.frame = "qb_deck_dead_icon.png", .size = {90, 45}, .centre = {85, 25}, .opacity = 0, .z = 12});
+	const Vec2 scale = deadMark_->scale();
+	deadMark_->setScale(scale.x * 2, scale.y * 2);
+	GameViewUtil::execFadeAndScaleAnim(deadMark_, 0.3f, true, scale);
+}
+
+void QbDeck_CharaView::showRevival()
+{
+	if(deadMark_)
+		fadeAway(std::exchange(deadMark_, nullptr));
+}
+
+void QbDeck_CharaView::cryOut() const
+{
+	BattleSounds::playBattleVoice(CharaManager::convertRandUkyo(fighter_->id), BattleSounds::Hurt);
+}
+
+Vec2 QbDeck_CharaView::getCenterPos() const
+{
+	return place_ + Vec2{viewSize_.width / 2, -viewSize_.height / 2};
+}
+
+Vec2 QbDeck_CharaView::pointsPlace() const
+{
+	return place_ + Vec2{145, -25};
+}
+
+Vec2 QbDeck_CharaView::resultPlace() const
+{
+	return place_ + Vec2{viewSize_.width * 0.6f, -20};
+}
+
+Vec2 QbDeck_CharaView::iconPlace(int index) const
+{
+	constexpr int row = 3;
+	return {viewSize_.width * 0.8f + static_cast<float>(index % row) * 18,
+		viewSize_.height - 16 - (index >= row ? 20.0f : 0.0f)};
+}
+
+// --- The party
+
+bool QbDeck_CharaLayer::init(const Options& options)
+{
+	Vec2 place = {-40, BattleCalc::getBattleAreaTopY() - 10};
+	for(const auto& fighter : options.party.fighters())
+	{
+		addView(fighter->id, create<QbDeck_CharaView>({.fighter = *fighter, .side = *this, .pos = place}));
+		place.y -= rowHeight;
+	}
+	bottomPosY_ = place.y - 20;
+	return true;
+}
+
+void QbDeck_CharaLayer::execCharaAppear(int charaId, float delay)
+{
+	auto* view = static_cast<QbDeck_CharaView*>(getDeckCharaView(charaId));
+	if(!view)
+		return;
+	view->execAppearAnim(delay);
+	CommonEffectCreator::createCE_HugeParticle_W(this, view->getCenterPos(), 1, {0.4f, 0.4f},
+		CharaManager::getCharaPersonalColor(charaId, 90), std::max(delay - 0.2f, 0.0f));
+}
+
+void QbDeck_CharaLayer::execAllCharaAppear()
+{
+	for(const auto& [id, view] : views())
+		fadeIn(view);
+}
+
+Vec2 QbDeck_CharaLayer::getDeckCenter() const
+{
+	return {60, BattleCalc::getBattleAreaTopY() - BattleCalc::getBattleAreaSize().height / 2};
+}

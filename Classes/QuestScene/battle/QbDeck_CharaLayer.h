@@ -1,0 +1,61 @@
+#pragma once
+
+#include "BattleSide.h"
+#include "Qb_DeckBaseView.h"
+
+class Sprite;
+
+// The window of a member of the party.
+class QbDeck_CharaView : public Qb_DeckBaseView
+{
+public:
+	struct Options
+	{
+		Fighter& fighter;
+		Qb_DeckBaseLayer& side;
+		Vec2 pos;
+	};
+	bool init(const Options& options);
+	void execAppearAnim(float delay);
+	void reDraw() override;
+	void onCharaAtk(float delay) override;
+	void onCharaAtk_Finish(float delay) override;
+	Vec2 getCenterPos() const override;
+
+protected:
+	Vec2 pointsPlace() const override;
+	Vec2 resultPlace() const override;
+	Vec2 iconPlace(int index) const override;
+	void showDeath() override;
+	void showRevival() override;
+	void cryOut() const override;
+
+private:
+	void flashWindow(Colour colour);
+
+	Colour colour_;
+	Node* ground_ = nullptr;
+	Node* line_ = nullptr;
+	Node* front_ = nullptr;
+	Node* deadMark_ = nullptr;
+	Sprite* bar_ = nullptr;
+	Vec2 barScale_;
+	Label* hpLabel_ = nullptr;
+	Label* maxLabel_ = nullptr;
+	int shownHp_ = -1;
+};
+
+// The party, in a column at the left of the battle.
+class QbDeck_CharaLayer : public Qb_DeckBaseLayer
+{
+public:
+	struct Options
+	{
+		BattleSide& party;
+	};
+	bool init(const Options& options);
+	// With a burst in the member's colour.
+	void execCharaAppear(int charaId, float delay);
+	void execAllCharaAppear();
+	Vec2 getDeckCenter() const override;
+};
