@@ -20,6 +20,8 @@ public:
 	int fastEvents = 0;
 	int reloadableEvents = 0;
 	int skippableEvents = 0;
+	// Battles have a button that wins them.
+	int showDebug = 0;
 	// Every square of a stage is empty.
 	int emptyBoard = 0;
 	// Sets the draw stock to 40 at the start.

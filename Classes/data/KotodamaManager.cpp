@@ -178,6 +178,19 @@ const KOTODAMA_INFO* KotodamaManager::getKotodamaInfoFromId(int ktId)
 	return std::as_const(manager.asked_).find(ktId);
 }
 
+const KOTODAMA_INFO& KotodamaManager::cardOrEmpty(int ktId, bool ofEnemy)
+{
+	const KOTODAMA_INFO* card = ofEnemy ? getEnemyKtFromId(ktId) : getKotodamaInfoFromId(ktId);
+	return card ? *card : noCard;
+}
+
+int KotodamaManager::speakerOf(const KOTODAMA_INFO& card, int charaId)
+{
+	if(CharaManager::recordOwner(charaId) != CharaManager::twin)
+		return charaId;
+	return card.fileKey.starts_with("ukyo_") ? CharaManager::secondTwin : CharaManager::twin;
+}
+
 void KotodamaManager::clearAllKotodamaInfo(bool alsoEquipped)
 {
 	cards_.clear();

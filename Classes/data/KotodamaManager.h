@@ -22,6 +22,8 @@ public:
 	void initData();
 	void initCharaKotodamaInfo();
 	void onObtainKotodama(int ktId);
+	// Who is seen and heard with a card: the twins share their cards, and the second one's are known by their names.
+	static int speakerOf(const KOTODAMA_INFO& card, int charaId);
 
 	// --- Cards. What isn't loaded is read when it is asked for; id 0 is an empty card, an unknown one null.
 	void loadAllKotodamaInfo();
@@ -32,6 +34,8 @@ public:
 	std::vector<int> getCharaCachedKtId(int charaId) const;
 	void loadCharaKotodamaInfo(int charaId);
 	static const KOTODAMA_INFO* getKotodamaInfoFromId(int ktId);
+	// For those who show a card: an unknown one is empty.
+	static const KOTODAMA_INFO& cardOrEmpty(int ktId, bool ofEnemy = false);
 	void clearAllKotodamaInfo(bool alsoEquipped);
 	const Cards& allKotodama() const { return cards_; }
 	const Cards& equippedKotodama() const { return equipped_; }
@@ -98,6 +102,7 @@ public:
 	void initSpComboTimer();
 	void setSpComboTimer(int spComboId, int value) { restTimes_[spComboId] = value; }
 	int getSpComboTimer(int spComboId) const;
+	const std::map<int, int>& spComboTimers() const { return restTimes_; }
 	void addSpComboTimer();
 	void saveSpComboTimer() const;
 	void clearSpComboTimer();

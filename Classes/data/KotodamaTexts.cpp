@@ -232,12 +232,9 @@ std::string targetWords(int targetCode)
 	return index >= 0 && index < std::ssize(words) ? words[static_cast<size_t>(index)] : "";
 }
 
-// The twins share their cards; the second one's are known by their names.
 std::string ownerPrefix(const KOTODAMA_INFO& card)
 {
-	const bool isSecondTwin = card.ownerCharaId == CharaManager::twin && card.fileKey.starts_with("ukyo_");
-	return CharaManager::sharedManager().getCharaPrefixFromId(
-		isSecondTwin ? CharaManager::secondTwin : card.ownerCharaId);
+	return CharaManager::getCharaPrefixFromId(KotodamaManager::speakerOf(card, card.ownerCharaId));
 }
 }
 

@@ -249,6 +249,16 @@ bool Driver::play(const std::string& script)
 	return start().empty() && program_.play && program_.play(script);
 }
 
+bool Driver::battle(const std::vector<int>& filesAndPatterns)
+{
+	return start().empty() && program_.battle && program_.battle(filesAndPatterns);
+}
+
+std::vector<std::string> Driver::standing()
+{
+	return program_.standing ? program_.standing() : std::vector<std::string>();
+}
+
 bool Driver::put(std::string_view key, std::string_view value)
 {
 	return program_.put && program_.put(key, value);

@@ -115,6 +115,15 @@ constexpr Command commands[] = {
 		}},
 	{"play", "SCRIPT", "a story, talk or diary by its text in package/scripts, without .txt", 1, Command::Text,
 		[](Driver& game, Words words) { return game.play(words[0]); }},
+	{"battle", "FILE PATTERN...", "a battle, a file and a pattern for each wave", 2, Command::ManyNumbers,
+		[](Driver& game, Words words) {
+			std::vector<int> waves;
+			for(const std::string& word : words)
+				waves.push_back(static_cast<int>(number(word)));
+			return game.battle(waves);
+		}},
+	{"standing", "", "how that battle stands: whose turn it is, the money, hit points", 0, Command::Numbers,
+		[](Driver& game, Words) { return print(game.standing()); }},
 	{"saved", "N", "starts with the packaged save N, when it stands first", 1, Command::Numbers,
 		[](Driver& game, Words words) { return game.useSave(static_cast<int>(number(words[0]))); }},
 	{"put", "KEY VALUE", "writes a saved number or text, before the start when it stands first", 2, Command::Text,

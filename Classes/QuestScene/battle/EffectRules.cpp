@@ -1,5 +1,6 @@
 #include "EffectRules.h"
 
+#include "ComboRules.h"
 #include "KotodamaManager.h"
 #include "Random.h"
 #include "TagTeamManager.h"
@@ -8,8 +9,6 @@
 
 namespace {
 using Request = BT_EFFECT_INFO;
-
-constexpr int firstSpecialCombo = 100;
 
 enum Attribute
 {
@@ -97,7 +96,7 @@ void aimByActor(const Request& request, const BattleSide& own, BattleHit& hit)
 
 void aimCombo(const Request& request, const BattleSide& own, const BattleSide& target, BattleHit& hit)
 {
-	const std::vector<int> members = comboMembers(request.ktId);
+	const std::vector<int> members = comboFromId(request.ktId).members;
 	hit.attacker.attack = static_cast<int>(own.averageAttack(members) * 1.5);
 	hit.attr.attrValue = own.averageLevel(members) / 3 + 1;
 	hit.targetIds = target.getValidCharaIds();
@@ -120,18 +119,6 @@ void aimSideEffect(const Request& request, const BattleSide& own, const BattleSi
 	if(hit.attr.attrId >= 1 && hit.attr.attrId <= 4)
 		hit.attacker.attack = static_cast<int>(own.averageAttack(living) * 0.2);
 }
-}
-
-std::vector<int> comboMembers(int comboId)
-{
-	const KotodamaManager& cards = KotodamaManager::sharedManager();
-	if(comboId >= firstSpecialCombo)
-	{
-		const GC_COMBO_INFO* combo = cards.getSpComboFromId(comboId);
-		return combo ? TagTeamManager::getTagCharaIdFromTeamId(combo->tagTeamId) : std::vector<int>();
-	}
-	const KT_COMBO_INFO* combo = cards.getKtComboFromId(comboId);
-	return combo ? combo->memberCharaIds : std::vector<int>();
 }
 
 void calcBattleEffectByEnchant(BT_EFFECT_INFO& request, BattleSides& sides)

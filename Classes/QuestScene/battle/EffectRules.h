@@ -27,6 +27,3 @@ BattleHit aimHit(const BT_EFFECT_INFO& request, const BattleSides& sides, int co
 std::optional<BattleHit> calcChainHit(const BT_EFFECT_INFO& request, const BattleHit& hit, const BattleSides& sides);
 // The fighter's reaction. An enchant that was used up is gone for its owner, too.
 FighterReaction deliverHit(BattleHit& hit, int targetId, bool isEnemyActor, BattleSides& sides);
-
-// The two or more who attack together; nobody for an unknown combo.
-std::vector<int> comboMembers(int comboId);

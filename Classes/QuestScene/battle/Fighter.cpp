@@ -169,6 +169,22 @@ bool Fighter::revive(int leastHitPoints)
 	return true;
 }
 
+void Fighter::execMikadoPowerUp()
+{
+	constexpr int factor = 3;
+	if(isDead || std::exchange(strength, factor) == factor)
+		return;
+	parameters[Attack] *= factor;
+	parameters[Defence] *= factor;
+	hp *= factor;
+	maxHp *= factor;
+}
+
+void Fighter::restoreFoods()
+{
+	foods = CharaManager::sharedManager().getCharaFoodPowerInfo(id);
+}
+
 FighterReaction Fighter::receiveHeal(const KT_ATTR_KEY_VAL& attr, BATTLE_ATTACKER_INFO& attacker)
 {
 	FighterReaction reaction;
@@ -329,5 +345,7 @@ Fighter partyMember(int charaId, const QUEST_CHARA_STATE& state)
 
 QUEST_CHARA_STATE getDeckCharaState(const Fighter& member)
 {
-	return {.charaId = member.id, .maxHp = member.maxHp, .hp = member.hp};
+	// Without what this battle alone has given. Nobody falls by that.
+	const int hp = (member.hp + member.strength - 1) / member.strength;
+	return {.charaId = member.id, .maxHp = member.maxHp / member.strength, .hp = hp};
 }

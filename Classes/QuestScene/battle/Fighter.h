@@ -138,6 +138,10 @@ public:
 	void decEnchantVal(int key, int amount);
 	// Comes back; with 0 hit points left to as many.
 	bool revive(int leastHitPoints);
+	// Three times as strong, for the rest of the battle. Once is all.
+	void execMikadoPowerUp();
+	// What it has eaten works again.
+	void restoreFoods();
 
 	// What it has eaten and now helps it with a card, by kind; some of it becomes an enchant.
 	std::map<int, int> calcValidFoodPowerUpForKt(const KT_ATTR_KEY_VAL& attr, bool isFirstOfTurn);
@@ -151,6 +155,8 @@ public:
 	int hp = 0;
 	int maxHp = 1;
 	bool isDead = false;
+	// By how much a battle has raised its hit points.
+	int strength = 1;
 	std::map<int, int> parameters;
 	std::map<int, HeldBuff> buffs;
 	std::map<int, int> enchants;

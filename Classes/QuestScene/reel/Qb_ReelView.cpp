@@ -182,7 +182,7 @@ void Qb_ReelView::drawPiece(int index)
 					   .letterSpace = space}),
 			z);
 	};
-	views.cost = word(std::to_string(piece.cost), "app_fonts/mincho_font.fnt", 0.3f, 43, 6, CostZ);
+	views.cost = word(std::to_string(piece.cost), fonts::styled, 0.3f, 43, 6, CostZ);
 	// The icons of the lower half stand upright.
 	if(!look.icon.empty())
 		views.kindIcon = put({.frame = look.icon,

@@ -11,7 +11,6 @@
 #include <algorithm>
 
 namespace {
-constexpr std::string_view mincho = "app_fonts/mincho_font.fnt";
 constexpr Colour red = {255, 0, 0};
 
 struct DebuffLook
@@ -81,10 +80,10 @@ bool Reel_Debuff_Guard::init()
 	ViewHelper::setContentSize(this, 70, 70);
 	put({.frame = "ce_common_oct_shadow.png", .size = {70, 70}, .centre = middle});
 	name_ = put<Label>(
-		{.text = " ", .font = mincho, .fontScale = 1.15f, .centre = {35, 46.9f}, .colour = black, .opacity = 0});
+		{.text = " ", .font = fonts::styled, .fontScale = 1.15f, .centre = {35, 46.9f}, .colour = black, .opacity = 0});
 	letters_ = {name_,
-		put({.text = "防", .font = mincho, .fontScale = 0.7f, .centre = {26.6f, 24.5f}, .colour = black, .opacity = 0}),
-		put({.text = "御", .font = mincho, .fontScale = 0.6f, .centre = {42, 17.5f}, .colour = black, .opacity = 0})};
+		put({.text = "防", .font = fonts::styled, .fontScale = 0.7f, .centre = {26.6f, 24.5f}, .colour = black, .opacity = 0}),
+		put({.text = "御", .font = fonts::styled, .fontScale = 0.6f, .centre = {42, 17.5f}, .colour = black, .opacity = 0})};
 	line_ = put({.frame = "ce_common_oct_line.png", .size = {70, 70}, .centre = middle});
 	baseScale_ = scale();
 	setOpacity(0);

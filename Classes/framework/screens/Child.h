@@ -10,6 +10,8 @@
 
 namespace fonts {
 inline constexpr std::string_view mincho = "app_fonts/AozoraMinchoMedium.ttf";
+// The same face as a style, for titles and short words.
+inline constexpr std::string_view styled = "app_fonts/mincho_font.fnt";
 }
 
 // Two lengths or coordinates in logical points: {160, y}, whatever kinds of number they are. Not given, it leaves

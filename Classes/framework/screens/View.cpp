@@ -70,6 +70,14 @@ Node* putInto(Node& parent, const Child& child)
 	return parent.add(makeChild(child), child.z, child.tag);
 }
 
+Node* revealIn(Node& parent, const Child& child, Timing timing)
+{
+	Node* node = putInto(parent, child);
+	node->setOpacity(0);
+	fadeIn(node, std::move(timing));
+	return node;
+}
+
 Node* flashIn(Node& parent, const Child& child, const Flash& how)
 {
 	Node* node = putInto(parent, child);
@@ -91,6 +99,11 @@ Node* View::put(const Child& child)
 Node* View::put(std::initializer_list<Child> children)
 {
 	return putInto(*this, children);
+}
+
+Node* View::reveal(const Child& child, Timing timing)
+{
+	return revealIn(*this, child, std::move(timing));
 }
 
 Node* View::flash(const Child& child, const Flash& how)

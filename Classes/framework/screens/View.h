@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Child.h"
+#include "Fades.h"
 #include "Layer.h"
 #include "VantoCallBack.h"
 
@@ -46,6 +47,8 @@ public:
 	{
 		return dynamic_cast<T*>(put(child));
 	}
+	// Fades in, perhaps after a while, and stays.
+	Node* reveal(const Child& child, Timing timing = {});
 	// Pops up, stays a moment and goes by itself.
 	Node* flash(const Child& child, const Flash& how = {});
 
@@ -75,6 +78,7 @@ private:
 // The same for nodes of the engine that aren't views: the content of a list, a clip.
 Node* putInto(Node& parent, std::initializer_list<Child> children);
 Node* putInto(Node& parent, const Child& child);
+Node* revealIn(Node& parent, const Child& child, Timing timing = {});
 Node* flashIn(Node& parent, const Child& child, const Flash& how = {});
 
 template <std::derived_from<View> T>

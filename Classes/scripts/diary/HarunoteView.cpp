@@ -23,7 +23,6 @@ enum Tag
 };
 constexpr float letterSeconds = 0.05f;
 constexpr float lineHeight = 20;
-constexpr std::string_view styled = "app_fonts/mincho_font.fnt";
 constexpr std::string_view paper = "Sounds/se/buttons/se_btn_paper.mp3";
 // In place of a picture: there is none any more.
 constexpr std::string_view clear = "clear";
@@ -98,12 +97,12 @@ void HarunoteView::drawTitle()
 	const float y = VantoUtil::convert480HeightToScreenHeight(260, false);
 	Node* title = add(ViewHelper::createBaseLayer(), ownZ, TitleTag);
 	fadeIn(putInto(*title, {.text = "春乃の手記 其之" + VantoUtil::convertNumberToKanji(noteId_, true),
-							   .font = styled,
+							   .font = fonts::styled,
 							   .origin = {20, y},
 							   .opacity = 0}),
 		{.seconds = 0.3f});
 	fadeIn(putInto(*title, {.text = "〜" + ItemManager::sharedManager().getDiaryInfo(noteId_).title + "〜",
-							   .font = styled,
+							   .font = fonts::styled,
 							   .centre = {160, y - 50},
 							   .opacity = 0}),
 		{.seconds = 0.3f, .delay = 0.5f});

@@ -74,7 +74,7 @@ void CharaStoryJingleView::addVertical(std::string_view text, Vec2 place, float 
 		fadeIn(column, {.seconds = 0.3f, .delay = delay});
 	}
 	fadeIn(put({.text = VantoUtil::createVerticalJPString(text),
-			   .font = "app_fonts/mincho_font.fnt",
+			   .font = fonts::styled,
 			   .fontScale = scale,
 			   .align = Align::Centre,
 			   .centre = place,

@@ -25,7 +25,6 @@ enum Tag
 	TitleTag,
 };
 constexpr std::string_view bell = "Sounds/se/util/se_ut_suzu_light.mp3";
-constexpr std::string_view styled = "app_fonts/mincho_font.fnt";
 // Of the memories that tell something before their title.
 constexpr int typeWithNotice = 2;
 constexpr float lineHeight = 40;
@@ -155,7 +154,7 @@ void GachaMtgJingleView::drawTitle()
 	const float y = std::trunc(VantoUtil::convert480HeightToScreenHeight(240, false));
 	for(const Column& column : {Column{"お茶語り", 1.3f, 200, 0.1f}, Column{name, 1.8f, 143, 0.9f}})
 		fadeIn(putInto(*layer, {.text = VantoUtil::createVerticalJPString(column.text),
-								   .font = styled,
+								   .font = fonts::styled,
 								   .fontScale = column.scale,
 								   .align = Align::Centre,
 								   .centre = {column.x, y},

@@ -13,7 +13,6 @@ constexpr float bandY = 240;
 // Of the band that the brush leaves, and of the bar within it.
 constexpr int clipTag = 1;
 constexpr int barTag = 1;
-constexpr std::string_view styled = "app_fonts/mincho_font.fnt";
 constexpr Colour faint = {200, 180, 180};
 
 constexpr std::array<std::string_view, 10> bonuses = {
@@ -36,13 +35,13 @@ bool EventKizunaPowerUpCutInView::init(const Options& options)
 				.centre = {30, 0.55f * height},
 				.colour = {230, 200, 200}},
 		0.2f, 0.1f);
-	appears({.text = "上", .font = styled, .fontScale = 1.8f, .centre = {100, 0.65f * height}, .colour = faint}, 0.3f,
+	appears({.text = "上", .font = fonts::styled, .fontScale = 1.8f, .centre = {100, 0.65f * height}, .colour = faint}, 0.3f,
 		0.2f);
 	appears(
-		{.text = "昇", .font = styled, .fontScale = 1.8f, .centre = {140, 0.4f * height}, .colour = faint}, 0.4f, 0.2f);
+		{.text = "昇", .font = fonts::styled, .fontScale = 1.8f, .centre = {140, 0.4f * height}, .colour = faint}, 0.4f, 0.2f);
 	const bool isKnown = options.powerUpKind > 0 && options.powerUpKind < std::ssize(bonuses);
 	Node* bonus = appears({.text = bonuses[isKnown ? static_cast<size_t>(options.powerUpKind) : 0],
-							  .font = styled,
+							  .font = fonts::styled,
 							  .fontScale = 1.2f,
 							  .centre = {235, 0.5f * height},
 							  .colour = {255, 240, 255}},

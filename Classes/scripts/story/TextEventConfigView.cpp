@@ -17,7 +17,6 @@ constexpr int minusTag = 10040;
 constexpr int backTag = 10010;
 constexpr int lowest = 1;
 constexpr int highest = 5;
-constexpr std::string_view styled = "app_fonts/mincho_font.fnt";
 constexpr std::string_view whitePicture = "Images/util/simple_white_alpha_poly.png";
 constexpr Colour rose = {255, 128, 128};
 constexpr Colour blue = {128, 128, 255};
@@ -101,14 +100,14 @@ bool TextEventConfigView::init(const Options& options)
 void TextEventConfigView::drawBlock(std::string_view title, float y, int firstId, int lastId)
 {
 	put({
-		{.text = title, .font = styled, .fontScale = 0.8f, .origin = {15, y + 10}, .colour = rose},
+		{.text = title, .font = fonts::styled, .fontScale = 0.8f, .origin = {15, y + 10}, .colour = rose},
 		{.picture = whitePicture, .size = {250, 1}, .origin = {0, y - 18}},
 	});
 	for(int id = firstId; id <= lastId; ++id, y -= 60)
 	{
 		const std::string_view name = settings[id - 1].name;
 		put({
-			{.text = name, .font = styled, .fontScale = 0.7f, .origin = {40, y - 54}, .anchor = {0, 0.5f}},
+			{.text = name, .font = fonts::styled, .fontScale = 0.7f, .origin = {40, y - 54}, .anchor = {0, 0.5f}},
 			{.picture = "Images/common/jewel_button_dec.png",
 				.size = {50, 50},
 				.centre = {175, y - 55},
@@ -119,7 +118,7 @@ void TextEventConfigView::drawBlock(std::string_view title, float y, int firstId
 				.centre = {275, y - 55},
 				.tag = plusTag + id,
 				.onPress = [this, id] { changeValue(id, 1); }},
-			{.text = "1", .font = styled, .fontScale = 1.5f, .centre = {228, y - 52}, .tag = valueTag + id},
+			{.text = "1", .font = fonts::styled, .fontScale = 1.5f, .centre = {228, y - 52}, .tag = valueTag + id},
 		});
 		valueScale_ = child(valueTag + id)->scale();
 		reDrawValue(id);
@@ -131,7 +130,7 @@ void TextEventConfigView::drawSkipRow(float bottom)
 	const float line = std::trunc(bottom + 75);
 	put({
 		{.picture = whitePicture, .size = {250, 1}, .origin = {0, line}},
-		{.text = "閲覧を省略", .font = styled, .fontScale = 0.8f, .origin = {90, line - 22}, .colour = rose},
+		{.text = "閲覧を省略", .font = fonts::styled, .fontScale = 0.8f, .origin = {90, line - 22}, .colour = rose},
 		{.view = create<CommonJewelButton>({.size = 65, .name = "exec", .onPress = [this] { onSkipButton(); }}),
 			.centre = {230, line - 40}},
 	});

@@ -100,7 +100,7 @@ void TalkMessageView::addName()
 	const std::string name = charaId_ == heroine ? "私" : CharaManager::getCharaNameFromId(charaId_);
 	const NameLook look = nameLook(VantoUtil::getUTF8Strlen(name));
 	put({.text = name,
-		.font = "app_fonts/mincho_font.fnt",
+		.font = fonts::styled,
 		.fontScale = look.scale,
 		.centre = {isLeft_ ? look.place.x : size.width - look.place.x, look.place.y},
 		.colour = black,

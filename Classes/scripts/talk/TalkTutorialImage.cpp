@@ -53,7 +53,7 @@ bool TalkTutorialImage::init(const Options& options)
 			.colour = black});
 	for(const TUTORIAL_LABEL& label : page.labels)
 		put({.text = label.text,
-			.font = label.isStyled ? "app_fonts/mincho_font.fnt" : fonts::mincho,
+			.font = label.isStyled ? fonts::styled : fonts::mincho,
 			.fontSize = label.isStyled ? 0 : label.size,
 			.fontScale = label.isStyled ? label.size : 1,
 			.align = label.isCentred ? Align::Centre : Align::Left,

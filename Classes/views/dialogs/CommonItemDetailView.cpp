@@ -23,7 +23,6 @@ constexpr int contentTag = 3;
 constexpr int stockTag = 4;
 constexpr int bandSize = 3;
 constexpr int closeSound = 3;
-constexpr std::string_view mincho = "app_fonts/mincho_font.fnt";
 constexpr std::string_view charmSheet = "Images/yoiku/yoiku_common_images.plist";
 
 struct TypeRow
@@ -102,7 +101,7 @@ void CommonItemDetailView::addTitle()
 	{
 		const float n = static_cast<float>(i++);
 		Node* label = put({.text = letter,
-			.font = mincho,
+			.font = fonts::styled,
 			.fontScale = 2,
 			.origin = {10 + 50 * n, posY_ + bandHeight_ / 2 + 24 - 2.5f * n},
 			.anchor = {0, 0.5f},
@@ -163,7 +162,7 @@ void CommonItemDetailView::drawContent()
 		ViewHelper::setCenter(layer->add(content.icon), 55, itemType_ == Memory ? posY_ - 10 : posY_);
 	const float textX = rowOf(itemType_).textX;
 	Node* text = layer->put({
-		{.text = content.name, .font = mincho, .fontScale = 0.8f, .origin = {textX - 10, posY_ + 40}},
+		{.text = content.name, .font = fonts::styled, .fontScale = 0.8f, .origin = {textX - 10, posY_ + 40}},
 		{.text = content.text, .fontSize = 15, .origin = {textX, posY_ + 10}},
 	});
 	ViewHelper::fitIntoWidth(text, 314 - textX);
@@ -180,14 +179,14 @@ void CommonItemDetailView::drawContent()
 void CommonItemDetailView::addMemoryLabels(View& layer)
 {
 	layer.put({.text = isNewFind_ ? "新規発見" : "発見済み",
-		.font = mincho,
+		.font = fonts::styled,
 		.fontScale = 0.6f,
 		.centre = {55, posY_ + 40},
 		.colour = isNewFind_ ? Colour{255, 255, 128} : white});
 	if(!GachaManager::sharedManager().getGachaObjInfo(objId_).isRare)
 		return;
 	Node* rare = layer.put(
-		{.text = "希少", .font = mincho, .fontScale = 2, .origin = {13, posY_ + 178}, .colour = black, .opacity = 0});
+		{.text = "希少", .font = fonts::styled, .fontScale = 2, .origin = {13, posY_ + 178}, .colour = black, .opacity = 0});
 	const Vec2 risen = rare->position() + ViewHelper::getScalePos(0, 2);
 	runAfter(rare, 0.35f, GameViewUtil::createFadeAndMoveAnim(risen, 255, 0.3f));
 }

@@ -45,9 +45,7 @@ bool CommonKtDetailView::init(const Options& options)
 		card_ = *card;
 	card_.ktId = id;
 	colour_ = drawMode_ == Cheering ? cheeringColour : KotodamaManager::getKotodamaCategoryColor(card_.category, 0);
-	charaId_ = card_.ownerCharaId;
-	if(charaId_ == CharaManager::twin && card_.fileKey.starts_with("ukyo_"))
-		charaId_ = CharaManager::secondTwin;
+	charaId_ = KotodamaManager::speakerOf(card_, card_.ownerCharaId);
 	hold(attributeSheet);
 
 	const std::string voice = drawMode_ == Cheering ? KotodamaManager::createCheeringKtVoicePath(
@@ -136,7 +134,7 @@ void CommonKtDetailView::drawTexts(float top)
 void CommonKtDetailView::addRowText(std::string_view text, Vec2 place, bool isCaption)
 {
 	Node* label = put({.text = text,
-		.font = "app_fonts/mincho_font.fnt",
+		.font = fonts::styled,
 		.fontScale = 0.6f,
 		.origin = place,
 		.anchor = {isCaption ? 1.0f : 0.0f, 1},

@@ -89,7 +89,7 @@ void DailyBonusDialogView::addRow(const Row& row, float y)
 											 : Child{.picture = "Images/common/common_food_icon.png"};
 	put({
 		{.text = row.title,
-			.font = "app_fonts/mincho_font.fnt",
+			.font = fonts::styled,
 			.fontScale = 0.7f,
 			.origin = {70, y},
 			.anchor = {0, 0.5f},

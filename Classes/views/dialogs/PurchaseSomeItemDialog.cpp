@@ -216,24 +216,23 @@ void PurchaseSomeItemDialog::addIcon()
 
 void PurchaseSomeItemDialog::addTexts()
 {
-	constexpr std::string_view mincho = "app_fonts/mincho_font.fnt";
 	const float top = centreY_ + windowHeight / 2;
 	const std::string amount = std::to_string(perOrb_);
 	const std::string explanation =
 		itemType_ == AllCharms ? "(虹の珠1つで全護符" + amount + "ずつ補充)" : "(虹の珠1つあたり" + amount + "補充)";
 	put({
-		{.text = "補充数を選択して下さい", .font = mincho, .fontScale = 0.8f, .centre = {160, top - 30}},
-		{.text = capNote_, .font = mincho, .fontScale = 0.6f, .centre = {160, top + 20}, .colour = warning},
+		{.text = "補充数を選択して下さい", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, top - 30}},
+		{.text = capNote_, .font = fonts::styled, .fontScale = 0.6f, .centre = {160, top + 20}, .colour = warning},
 		{.text = explanation, .fontSize = 14, .centre = {160, top - 54}, .colour = cream},
-		{.text = "残数 99", .font = mincho, .fontScale = 0.55f, .origin = {25, centreY_ + 52}, .tag = OrbsLeftTag},
-		{.text = "使用数 99", .font = mincho, .fontScale = 0.55f, .origin = {85, centreY_}, .tag = OrbsUsedTag},
-		{.text = name_, .font = mincho, .fontScale = 0.55f, .origin = {180, centreY_ + 52}},
+		{.text = "残数 99", .font = fonts::styled, .fontScale = 0.55f, .origin = {25, centreY_ + 52}, .tag = OrbsLeftTag},
+		{.text = "使用数 99", .font = fonts::styled, .fontScale = 0.55f, .origin = {85, centreY_}, .tag = OrbsUsedTag},
+		{.text = name_, .font = fonts::styled, .fontScale = 0.55f, .origin = {180, centreY_ + 52}},
 		{.picture = "Images/common/fude/fude_arrow.png", .size = {37, 20}, .centre = {160, centreY_ + 20}},
 	});
 	put({.view = create<CommonIcon>({.drawSize = 40, .iconType = CommonIcon::PremiumOrb}),
 		.centre = {80, centreY_ + 20}});
 
-	const Child stock = {.text = "残数 99", .font = mincho, .fontScale = 0.55f};
+	const Child stock = {.text = "残数 99", .font = fonts::styled, .fontScale = 0.55f};
 	for(int line = 0; line < (itemType_ == AllCharms ? elements : 1); ++line)
 	{
 		Child label = stock;

@@ -54,5 +54,5 @@ Node* QuestionBand::addTitleWindow()
 
 void QuestionBand::addTitleWindowLabel(std::string_view text)
 {
-	put({.text = text, .font = "app_fonts/mincho_font.fnt", .fontScale = 0.5f, .centre = {160, top() + 4}});
+	put({.text = text, .font = fonts::styled, .fontScale = 0.5f, .centre = {160, top() + 4}});
 }

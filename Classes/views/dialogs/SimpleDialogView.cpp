@@ -86,7 +86,7 @@ void SimpleDialogCalc::createNotEnoughStaminaDialog(SimpleDialogView* dialog, in
 	const float y = static_cast<float>(posY);
 	const std::string need = "この話を見るには\n霊力が" + std::to_string(amount) + "必要になります。";
 	dialog->put({
-		{.text = "霊力が足りません。", .font = "app_fonts/mincho_font.fnt", .fontScale = 0.7f, .centre = {160, y + 30}},
+		{.text = "霊力が足りません。", .font = fonts::styled, .fontScale = 0.7f, .centre = {160, y + 30}},
 		{.text = need, .fontSize = 17, .centre = {160, y - 30}, .colour = warning},
 	});
 }

@@ -11,7 +11,6 @@
 #include <array>
 
 namespace {
-constexpr std::string_view mincho = "app_fonts/mincho_font.fnt";
 constexpr std::string_view bandPicture = "Images/util/simple_white_alpha_poly.png";
 // Above everything that a screen holds.
 constexpr int topZ = 10000;
@@ -110,7 +109,7 @@ void CommonEffectCreator::createCE_CutInMessage(
 	const int z = zOrder ? zOrder : topZ;
 	show(parent, {.picture = bandPicture, .size = {320, 60}, .centre = {160, posY}, .colour = bandColour, .z = z},
 		{.delay = delay, .hold = 0.5f});
-	show(parent, {.text = text, .font = mincho, .centre = {158, posY}, .colour = textColour, .z = z},
+	show(parent, {.text = text, .font = fonts::styled, .centre = {158, posY}, .colour = textColour, .z = z},
 		{.delay = delay, .hold = 0.4f}, {4, 0.8f});
 }
 
@@ -123,7 +122,7 @@ Ref<View> CommonEffectCreator::createCE_CutInMessageV2(
 		action::wait(delay), action::fadeTo(0.2f, 255), action::wait(0.5f), action::fadeTo(0.2f, 0), action::remove()));
 	layer->put({.picture = bandPicture, .size = {320, 60}, .centre = {160, posY}, .colour = bandColour});
 	Node* label =
-		layer->put({.text = text, .font = mincho, .fontScale = textScale, .centre = {158, posY}, .colour = textColour});
+		layer->put({.text = text, .font = fonts::styled, .fontScale = textScale, .centre = {158, posY}, .colour = textColour});
 	runAfter(label, delay, action::moveBy(0.8f, ViewHelper::getScalePos(4, 0)));
 	return layer;
 }
@@ -132,7 +131,7 @@ void CommonEffectCreator::createCE_CutInMessageWithImage(
 	Node* parent, std::string_view text, std::string_view imagePath, Size imageSize, Vec2 place, float delay)
 {
 	show(parent, {.picture = imagePath, .size = imageSize, .centre = place, .z = topZ}, {.delay = delay, .hold = 0.5f});
-	show(parent, {.text = text, .font = mincho, .centre = place - Vec2{2, 0}, .colour = black, .z = topZ},
+	show(parent, {.text = text, .font = fonts::styled, .centre = place - Vec2{2, 0}, .colour = black, .z = topZ},
 		{.delay = delay, .hold = 0.4f}, {4, 0.8f});
 }
 
@@ -146,7 +145,7 @@ void CommonEffectCreator::createCE_DrawLeftWindowCutIn(
 			.z = zOrder},
 		{.delay = delay, .fadeIn = 0.3f, .fadeOut = 0.3f}, {10, 0.3f});
 	show(parent,
-		{.text = text, .font = mincho, .fontScale = 0.9f, .origin = {20, y - 10}, .colour = black, .z = zOrder},
+		{.text = text, .font = fonts::styled, .fontScale = 0.9f, .origin = {20, y - 10}, .colour = black, .z = zOrder},
 		{.delay = delay, .hold = 0.3f}, {10, 0.6f});
 }
 
@@ -166,17 +165,10 @@ void CommonEffectCreator::createCE_NotEnoughMoney(Node* parent, Vec2 place, floa
 		how, drift);
 }
 
-void CommonEffectCreator::createCE_DrawFudeCutIn(Node* parent, float y1, float y2, float delay)
+void CommonEffectCreator::createCE_FudeStrokes(Node* parent, std::initializer_list<FudeStroke> strokes)
 {
-	struct Stroke
-	{
-		float y = 0;
-		float rotation = 0;
-		float delay = 0;
-	};
-	const std::array strokes = {Stroke{y2, 0, 0}, Stroke{y1, 1, 0.08f}};
 	for(const bool isShadow : {true, false})
-		for(const Stroke& stroke : strokes)
+		for(const FudeStroke& stroke : strokes)
 		{
 			Node* line = putInto(*parent, {.picture = isShadow ? "Images/common/fude/fude_pattern6_shadow.png"
 															   : "Images/common/fude/fude_pattern6.png",
@@ -188,8 +180,13 @@ void CommonEffectCreator::createCE_DrawFudeCutIn(Node* parent, float y1, float y
 											  .rotation = stroke.rotation});
 			const Vec2 full = line->scale();
 			line->setScale(full.x * 0.01f, full.y);
-			runAfter(line, delay + stroke.delay, GameViewUtil::createFadeAndScaleAnim(0.1f, true, full));
+			runAfter(line, stroke.delay, GameViewUtil::createFadeAndScaleAnim(0.1f, true, full));
 		}
+}
+
+void CommonEffectCreator::createCE_DrawFudeCutIn(Node* parent, float y1, float y2, float delay)
+{
+	createCE_FudeStrokes(parent, {{y2, 0, delay}, {y1, 1, delay + 0.08f}});
 }
 
 void CommonEffectCreator::createCE_FudeCutIn(Node* parent, int posY, float removeAfter)

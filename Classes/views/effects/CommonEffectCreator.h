@@ -26,7 +26,14 @@ public:
 	static void createCE_DrawLeftWindowCutIn(
 		Node* parent, std::string_view text, float width, float y, float delay, int zOrder);
 	static void createCE_NotEnoughMoney(Node* parent, Vec2 place, float delay, int zOrder);
-	// Two brush strokes from the left; they stay.
+	// Brush strokes that shoot in from the left and stay.
+	struct FudeStroke
+	{
+		float y = 0;
+		float rotation = 0;
+		float delay = 0;
+	};
+	static void createCE_FudeStrokes(Node* parent, std::initializer_list<FudeStroke> strokes);
 	static void createCE_DrawFudeCutIn(Node* parent, float y1, float y2, float delay);
 	static void createCE_FudeCutIn(Node* parent, int posY, float removeAfter);
 	// Without a parent the bursts are started but not shown until somebody adds them.

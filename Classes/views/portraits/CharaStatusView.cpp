@@ -11,7 +11,6 @@
 
 namespace {
 constexpr Size size = {270, 70};
-constexpr std::string_view mincho = "app_fonts/mincho_font.fnt";
 constexpr Vec2 middle = {0.5f, 0.5f};
 constexpr Vec2 corner = {0, 1};
 constexpr Colour ink = {50, 50, 50};
@@ -75,12 +74,12 @@ bool CharaStatusView::init(const Options& options)
 		put({.view = create<FaceCharaView>({.size = 50}), .origin = {10, 58}, .tag = Face});
 	put({.picture = "Images/chara_status/chara_status_paper_frame.png", .size = size, .origin = {0, 70}});
 	// A dash as the bar of a fraction. A longer one would run into the level beside it.
-	Node* bar = put({.text = "-", .font = mincho, .fontScale = 0.8f, .centre = {120, 47}, .colour = faded});
+	Node* bar = put({.text = "-", .font = fonts::styled, .fontScale = 0.8f, .centre = {120, 47}, .colour = faded});
 	bar->setScale(bar->scale().x * 3, bar->scale().y * 0.3f);
 	put({.picture = "Images/chara_status/chara_detail_dfc_cell.png", .size = {65, 46}, .origin = {136, 55}});
 	for(const ValueLabel& label : labels)
 		if(label.tag != Name || hasFace)
-			put({.font = mincho,
+			put({.font = fonts::styled,
 				.fontScale = label.scale,
 				.origin = label.place,
 				.anchor = label.anchor,

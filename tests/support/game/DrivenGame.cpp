@@ -1,5 +1,6 @@
 #include "AppDelegate.h"
 #include "BaseScene.h"
+#include "BattleHost.h"
 #include "Gallery.h"
 #include "ProgramUnderTest.h"
 #include "SceneDirector.h"
@@ -92,6 +93,20 @@ bool play(const std::string& script)
 	return true;
 }
 
+bool battle(const std::vector<int>& filesAndPatterns)
+{
+	BattleHost::Options options;
+	for(size_t i = 1; i < filesAndPatterns.size(); i += 2)
+		options.waves.push_back({filesAndPatterns[i - 1], filesAndPatterns[i]});
+	return !options.waves.empty() && BattleHost::open(options);
+}
+
+std::vector<std::string> standing()
+{
+	const BattleHost* host = BattleHost::current();
+	return host ? host->standing() : std::vector<std::string>{"there is no battle"};
+}
+
 void watch(const std::function<void(std::string)>& listener)
 {
 	if(!listener)
@@ -106,5 +121,5 @@ void watch(const std::function<void(std::string)>& listener)
 DrivenProgram programUnderTest()
 {
 	return {[] { return std::make_unique<AppDelegate>(); }, sceneToStage, put, get, requestScene, watch,
-		VantoDBUtil::closeSaveData, Gallery::open, play, VantoDBUtil::initSaveDataAsRecoverSvd};
+		VantoDBUtil::closeSaveData, Gallery::open, play, battle, standing, VantoDBUtil::initSaveDataAsRecoverSvd};
 }

@@ -1,0 +1,100 @@
+#include "ComboRules.h"
+
+#include "CharaManager.h"
+#include "KotodamaManager.h"
+#include "TagTeamManager.h"
+
+#include <algorithm>
+
+namespace {
+using Request = BT_EFFECT_INFO;
+
+constexpr KT_ATTR_KEY_VAL jointStrike = {56, 1, 0};
+
+enum Attribute
+{
+	MultipliesAttack = 15,
+	DefenceRises = 28,
+	Heals = 33,
+	Recovers = 38,
+	Revives = 42,
+	DefenceFalls = 43,
+	AttackFalls = 44,
+	FirstElementStrike = 75,
+	LastElementStrike = 78,
+};
+
+// What comes after the attack, by the combo's effect. Whatever isn't listed strikes all once more.
+struct SideEffect
+{
+	int attrId = 0;
+	int targetKind = 0;
+	// 0 takes the combo's own.
+	int value = 0;
+};
+constexpr SideEffect sideEffects[] = {{DefenceRises, Request::AllAllies}, {Heals, Request::AllAllies},
+	{Recovers, Request::AllAllies, 1}, {Revives, Request::DeadAlly, 1}, {DefenceFalls, Request::AllOpponents},
+	{AttackFalls, Request::AllOpponents}};
+}
+
+ComboAttack comboFromId(int comboId)
+{
+	const KotodamaManager& cards = KotodamaManager::sharedManager();
+	ComboAttack attack = {.comboId = comboId};
+	if(!attack.isOfTagTeam())
+	{
+		if(const KT_COMBO_INFO* combo = cards.getKtComboFromId(comboId))
+		{
+			attack.name = combo->comboName;
+			attack.nameBreakPos = combo->nameBreakPos;
+			attack.script = "combo/" + combo->talkKey + ".vocht";
+			attack.members = combo->memberCharaIds;
+			attack.effect = combo->effect;
+		}
+		return attack;
+	}
+	const GC_COMBO_INFO* combo = cards.getSpComboFromId(comboId);
+	if(!combo)
+		return attack;
+	const std::vector<int> pair = TagTeamManager::getTagCharaIdFromTeamId(combo->tagTeamId);
+	if(!pair[0])
+		return attack;
+	attack.name = combo->spComboName;
+	attack.script = "combo/" + CharaManager::getCharaPrefixFromId(pair[0]) + "_" +
+					CharaManager::getCharaPrefixFromId(pair[1]) + "_sp_" + std::to_string(combo->talkNo) + ".vocht";
+	attack.members = pair;
+	attack.effect = combo->effect;
+	attack.atkPercent = combo->atkPercent;
+	return attack;
+}
+
+ComboRequests requestsOf(const ComboAttack& combo)
+{
+	const KT_ATTR_KEY_VAL& effect = combo.effect;
+	Request attack = {.ktId = combo.comboId,
+		.requestKind = Request::ComboBegins,
+		.isAreaEffect = true,
+		.targetKind = Request::AllOpponents,
+		.attr = jointStrike};
+	if(combo.isOfTagTeam())
+		attack.rate = static_cast<float>(combo.atkPercent * 0.01 * 1.2);
+	Request after = attack;
+	after.requestKind = Request::ComboSideEffect;
+	after.rate = 1;
+	if(effect.attrId == MultipliesAttack)
+	{
+		attack.rate *= static_cast<float>(effect.attrValue * 0.01);
+		attack.requestKind = Request::ComboHits;
+		after.attr = {};
+	}
+	else if(effect.attrId >= FirstElementStrike && effect.attrId <= LastElementStrike)
+		after.attr = {effect.attrId - FirstElementStrike + 1, effect.attrValue, 0};
+	else if(const auto* row = std::find_if(std::begin(sideEffects), std::end(sideEffects),
+				[&](const SideEffect& side) { return side.attrId == effect.attrId; });
+			row != std::end(sideEffects))
+	{
+		after.targetKind = row->targetKind;
+		after.attr = {effect.attrId, row->value ? row->value : effect.attrValue, 0};
+	}
+	return {attack, after};
+}

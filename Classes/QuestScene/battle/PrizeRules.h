@@ -1,0 +1,31 @@
+#pragma once
+
+#include "BattleRecords.h"
+
+#include <map>
+#include <vector>
+
+// One prize of a won battle.
+struct BATTLE_PRIZE_INFO
+{
+	enum Kind
+	{
+		Item = 1,
+		DiaryPage = 3,
+		Orb = 4,
+	};
+
+	// Of the item or the page; of an orb its element.
+	int id = 0;
+	int kind = Item;
+	int count = 1;
+};
+
+// What a wave has to give on this stage. Side stages give more before they are cleared, but nothing that the player
+// doesn't know yet.
+std::vector<ENEMY_PRIZE_ITEM> prizesOnStage(
+	const std::vector<ENEMY_PRIZE_ITEM>& prizes, bool isSubStage, bool isClearedStage);
+
+// What the player gets: all that is sure, one draw for each wave up to three, and what comes only here, by its kind.
+std::vector<BATTLE_PRIZE_INFO> calcBattlePrizeList(
+	const std::vector<ENEMY_PRIZE_ITEM>& prizes, const std::map<int, int>& bonuses, int wavesWon);

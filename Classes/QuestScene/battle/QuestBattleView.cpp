@@ -1,0 +1,486 @@
+#include "QuestBattleView.h"
+
+#include "ActorListCutIn.h"
+#include "AllElemBreakTextCutIn.h"
+#include "BattleCalc.h"
+#include "BattleCountCutInView.h"
+#include "BattleFileParser.h"
+#include "BattleSounds.h"
+#include "BattleStageLayers.h"
+#include "CharaManager.h"
+#include "CommonEffectCreator.h"
+#include "CommonItemDetailView.h"
+#include "EnemyKtCutIn.h"
+#include "GameDebugManager.h"
+#include "GameViewUtil.h"
+#include "ItemManager.h"
+#include "KotodamaManager.h"
+#include "KtComboCutIn.h"
+#include "KtLongCutIn.h"
+#include "LastBossAbCutIn.h"
+#include "PlayerAtkCutIn.h"
+#include "PrizeRules.h"
+#include "QbDeck_CharaLayer.h"
+#include "QbEnemyDeckLayer.h"
+#include "QbEnemyLayer.h"
+#include "Qb_ActDetailSelectView.h"
+#include "Qb_ReelView.h"
+#include "Qb_Result_Lose.h"
+#include "Qb_Result_Win.h"
+#include "QuestManager.h"
+#include "Random.h"
+#include "SimpleDialogView.h"
+#include "SimpleDialogYesNoView.h"
+#include "SoundProManager.h"
+#include "TalkParserView.h"
+#include "TalkTutorialImage.h"
+#include "VantoGameData.h"
+#include "VantoUtil.h"
+#include "ViewHelper.h"
+
+#include <algorithm>
+
+namespace {
+constexpr std::string_view battleSheet = "Images/quest_battle/quest_battle_texture.plist";
+constexpr std::string_view attributeSheet = "Images/kt_attr_icons/kt_attr_icons.plist";
+constexpr std::string_view companionFaces = "Images/quest_battle/sub_bt_faces.plist";
+constexpr int battleMusic = 1;
+constexpr int demoSpeaker = 7;
+
+// Loaded one after the other while the enemies come, so that nothing stutters later.
+constexpr std::array<std::string_view, 11> sounds = {"evt/se_ev_suzu_2", "evt/se_ev_wadaiko",
+	"battle/se_battle_finish", "battle/se_roulette_start", "battle/se_roulette_stop_success",
+	"battle/se_actor_list_cutin", "battle/se_glass_break", "bt_eft/se_be_rejene", "battle/se_roulette_stop_fail",
+	"battle/se_launch_combo", "battle/se_zenkai"};
+}
+
+bool QuestBattleView::init(const Options& options)
+{
+	options_ = options;
+	battleConfig_ = QuestManager::sharedManager().quest.battle;
+	buildParty();
+	buildStage();
+	createEnemyView();
+	if(options_.helperCharaId)
+		KotodamaManager::sharedManager().addLoadHelperCharaKotodamaInfo(options_.helperCharaId);
+	preloadSounds();
+	after(options_.delay, [this] { execEnemyEncounter(); });
+	if(GameDebugManager::sharedManager().showDebug)
+		put({.view = ViewHelper::createDebugStringButton(
+				 "CLEAR",
+				 [this] {
+					 if(!reel_)
+						 return;
+					 battleIndex_ = static_cast<int>(battleConfig_.waves.size());
+					 execOneBattle_Finish(true);
+				 },
+				 0, {80, 60}),
+			.centre = {260, 50},
+			.z = LoseZ + 1});
+	return true;
+}
+
+void QuestBattleView::onEnd()
+{
+	if(const auto batch = batch_.lock())
+		batch->abandon();
+	BattleSounds::unloadBattleSound();
+	ModalView::onEnd();
+}
+
+void QuestBattleView::goOn(float seconds, Then what)
+{
+	after(seconds, [this, epoch = epoch_, what = std::move(what)] {
+		if(epoch == epoch_)
+			what();
+	});
+}
+
+void QuestBattleView::buildParty()
+{
+	RunningQuest& quest = QuestManager::sharedManager().quest;
+	for(const auto& [slot, charaId] : options_.deck)
+		if(charaId)
+			sides_.party.add(std::make_unique<Fighter>(partyMember(charaId, *quest.getCharaQuestState(charaId))));
+}
+
+void QuestBattleView::buildStage()
+{
+	const std::vector<int> party = sides_.party.getValidCharaIds();
+	const bool hasCompanion = std::any_of(party.begin(), party.end(), CharaManager::isSubCharacter);
+	std::vector<std::string> sheets = {std::string(battleSheet), std::string(attributeSheet)};
+	if(hasCompanion)
+		sheets.emplace_back(companionFaces);
+	hold(sheets);
+	for(const std::string_view effects : {"bt_eft_player", "bt_eft_enem", "bt_eft_sup"})
+		hold(VantoGameData::createZulDataPath("/Effects/all_bt_effect/" + std::string(effects) + ".sam"));
+
+	darkness_ = add(GameViewUtil::createFadeMaskLayer({80, 0, 0}, 0), DarknessZ);
+	fadeIn(darkness_, {.seconds = 0.5f});
+	background_ = add(create<QuestBattleBg>(), BackgroundZ);
+	partyDeck_ = add(create<QbDeck_CharaLayer>({.party = sides_.party}), PartyDeckZ);
+	curtain_ = add(create<QuestBattleOkm>(), CurtainZ);
+	lines_ = add(create<QbDeckMagicLineBg>({.isEscapeInValid = options_.demoBattleId != 0}), LinesZ);
+	cancelButton_ = put({.frame = "qb_reel_cancel_button.png",
+		.size = {62.4f, 56},
+		.origin = {-1, -1},
+		.anchor = {0, 0},
+		.opacity = 0,
+		.visible = false,
+		.z = CancelButtonZ});
+}
+
+void QuestBattleView::preloadSounds()
+{
+	constexpr float interval = 0.13f;
+	float delay = 0;
+	for(const std::string_view sound : sounds)
+		after(delay += interval,
+			[sound] { BattleSounds::preloadBattleSound("Sounds/se/" + std::string(sound) + ".mp3"); });
+	after(delay + interval, [this] {
+		for(const int charaId : sides_.party.getValidCharaIds(true))
+			BattleSounds::preloadBattleVoice(charaId, BattleSounds::Hurt);
+	});
+}
+
+// --- A wave
+
+void QuestBattleView::createEnemyView()
+{
+	const size_t wave = static_cast<size_t>(battleIndex_);
+	const ONE_BATTLE_LEVEL_IDX level =
+		wave < battleConfig_.waves.size() ? battleConfig_.waves[wave] : ONE_BATTLE_LEVEL_IDX();
+	BATTLE_PATTERN_INFO pattern =
+		BattleFileParser::parseBattleConfigFile(level.battleFileNo, level.patternNo, options_.chapterId);
+	battleType_ = pattern.battleType;
+	talkEventMap_ = pattern.talkEventMap;
+	isPowerUpBattle_ |=
+		battleType_ == Stronger || battleType_ == StrongerThreeTurns || battleType_ == LastBattle;
+	if(isPowerUpBattle_ && battleType_ != Ordinary)
+		execMikadoPowerUp();
+	if(talkEventMap_[BattleWon])
+		options_.isRequireAd = false;
+
+	const std::vector<ENEMY_PRIZE_ITEM> prizes =
+		prizesOnStage(pattern.prizeList, options_.isSubStage, options_.isClearedStage);
+	prizeList_.insert(prizeList_.end(), prizes.begin(), prizes.end());
+	for(const auto& [bonus, value] : pattern.bonusMap)
+		if(bonus == BATTLE_PATTERN_INFO::DiaryPage)
+			bonusMap_[BATTLE_PRIZE_INFO::DiaryPage] = value;
+		else if(bonus == BATTLE_PATTERN_INFO::Orb)
+			bonusMap_[BATTLE_PRIZE_INFO::Orb] = value;
+
+	pattern.enemyList.resize(std::min(pattern.enemyList.size(), EnemySide::mostEnemies));
+	std::vector<ENEMY_VIEW_INFO> looks;
+	std::vector<int> ktIds;
+	for(const ENEMY_DECK_PARTS_INFO& place : pattern.enemyList)
+	{
+		looks.push_back(BattleFileParser::loadEnemyViewData(place.name));
+		for(const ENEMY_KT_RULE& rule : looks.back().ktRuleList)
+			ktIds.push_back(rule.ktId);
+	}
+	if(!ktIds.empty())
+		KotodamaManager::sharedManager().loadEnemyKtDataFromIds(ktIds);
+	sides_.enemies = EnemySide(looks, pattern.enemyList);
+	enemyLayer_ = add(create<QbEnemyLayer>({.looks = looks, .places = pattern.enemyList}), EnemiesZ);
+	enemyDeck_ = add(create<QbEnemyDeckLayer>({.enemies = sides_.enemies}), EnemyDeckZ);
+}
+
+void QuestBattleView::execMikadoPowerUp()
+{
+	for(const auto& member : sides_.party.fighters())
+		member->execMikadoPowerUp();
+	partyDeck_->reDraw();
+}
+
+void QuestBattleView::execEnemyEncounter()
+{
+	lines_->execEnemyEncounter();
+	background_->execEnemyEncounter();
+	enemyLayer_->execAppearAnim(0.2f);
+	BattleSounds::playBattleSe("Sounds/se/battle/se_enemy_appear.mp3");
+	after(0.1f, [this] {
+		tell(removeEncounterMsg);
+		tell(enemyReady);
+		enemyLayer_->onEnemyReady();
+		enemyDeck_->onEnemyReady();
+	});
+}
+
+Vec2 QuestBattleView::getBattleDeckCharaPos(int charaId) const
+{
+	return partyDeck_->getCharaPos(charaId);
+}
+
+void QuestBattleView::execBattleDeckCharaAppear(int charaId, float delay)
+{
+	partyDeck_->execCharaAppear(charaId, delay);
+	const auto& members = sides_.party.fighters();
+	if(members.empty() || members.back()->id != charaId)
+		return;
+	preloadBattleStartVoice();
+	after(delay, [this] { onBattleReady(); });
+}
+
+void QuestBattleView::preloadBattleStartVoice()
+{
+	const std::vector<int> members = sides_.party.getValidCharaIds();
+	int speaker = CharaManager::convertRandUkyo(members[static_cast<size_t>(Random::next()) % members.size()]);
+	if(options_.demoBattleId)
+		speaker = demoSpeaker;
+	const std::string_view cue =
+		BattleSounds::getQuestCharaVoice(speaker)[static_cast<size_t>(Random::next() & 1)];
+	startVoicePath_ = SoundProManager::sharedManager().createCharaVoiceFilePath(speaker, cue);
+	BattleSounds::preloadBattleSound(startVoicePath_);
+}
+
+void QuestBattleView::onBattleReady()
+{
+	// The last chapter, and the stages on which the story speaks itself.
+	constexpr int silentChapter = 14;
+	constexpr int silentStages[] = {15, 16};
+	tell(ready);
+	curtain_->onBattleReady();
+	fadeAway(darkness_, {.seconds = 0.5f});
+	createObj_Reel(true);
+	goOn(0.5f, [this] { announceWave(); });
+	if(options_.chapterId != silentChapter &&
+		std::find(std::begin(silentStages), std::end(silentStages), options_.stageId) == std::end(silentStages))
+		BattleSounds::playBattleSound(startVoicePath_, true);
+	tell(playBgm, battleMusic);
+}
+
+void QuestBattleView::createObj_Reel(bool isFirstCreate)
+{
+	reel_ = add(create<Qb_ReelView>({.deck = options_.deck, .isFirstCreate = isFirstCreate}, this), ReelZ);
+	reel_->setOpacity(0);
+	reel_->setVisible(false);
+	for(const auto& member : sides_.party.fighters())
+		if(member->isDead)
+			reel_->setCharaInValidState(member->id, true);
+}
+
+void QuestBattleView::announceWave()
+{
+	const int waves = static_cast<int>(battleConfig_.waves.size());
+	if(waves <= 1)
+		return startTurn();
+	const float y = VantoUtil::convert480HeightToScreenHeight(240, false);
+	add(create<BattleCountCutInView>({.currentCount = battleIndex_ + 1, .maxCount = waves}), BannerZ);
+	background_->updateBattleCountData(2.3f, battleIndex_, waves);
+	CommonEffectCreator::createCE_HugeParticle_Rect(this, {160, y}, 1, {1, 1}, black, 1.4f)->setZ(EffectZ);
+	CommonEffectCreator::createCE_ParticleMoveBall(
+		this, {160, y}, {170, BattleCalc::getBattleAreaTopY() - 50}, 0.8f, 300, 100, black, 1.6f, EffectZ);
+	goOn(3.5f, [this] { startTurn(); });
+}
+
+// --- The end of a wave
+
+void QuestBattleView::execOneBattle_Finish(bool won)
+{
+	if(std::exchange(isWaveFinishing_, true))
+		return;
+	phase_ = Over;
+	++epoch_;
+	if(const auto batch = batch_.lock())
+		batch->abandon();
+	reelBatches_.clear();
+	if(won)
+		++battleIndex_;
+	std::exchange(reel_, nullptr)->remove();
+	hideCancelButton();
+	for(const auto& member : sides_.party.fighters())
+		partyDeck_->show(member->id, member->onBothTurnFinish());
+	if(actor_)
+		actor_->onFinish();
+	lines_->hideDeckBg();
+	if(!won || battleIndex_ >= std::ssize(battleConfig_.waves))
+		return execAllBattle_Finish(won);
+	for(Node* layer : {static_cast<Node*>(enemyLayer_), static_cast<Node*>(enemyDeck_)})
+		fadeAway(layer, {.seconds = 1});
+	after(1.5f, [this] { execContinueBattle(); });
+}
+
+void QuestBattleView::execContinueBattle()
+{
+	turnCount_ = 0;
+	createEnemyView();
+	enemyLayer_->execAppearWithOutAnim();
+	enemyDeck_->onEnemyReady();
+	BattleSounds::playBattleSe("Sounds/se/battle/se_enemy_appear.mp3");
+	for(const auto& member : sides_.party.fighters())
+		if(member->isDead)
+		{
+			member->restoreFoods();
+			member->revive(1);
+			partyDeck_->show(member->id, {.revived = true});
+		}
+	createObj_Reel(false);
+	isWaveFinishing_ = false;
+	goOn(1.5f, [this] { announceWave(); });
+}
+
+void QuestBattleView::execAllBattle_Finish(bool won, int loseType)
+{
+	phase_ = Over;
+	tell(stopBgm);
+	if(!won)
+	{
+		if(options_.demoBattleId)
+			return tell(lostDemo);
+		loseView_ =
+			add(create<Qb_Result_Lose>({.isContinueAble = isContinueAble_, .loseType = loseType}, this), LoseZ);
+		BattleSounds::playBattleSeWithDelay("Sounds/se/evt/se_ev_suzu_1.mp3", 0.5f);
+		loseView_->setOpacity(0);
+		return fadeIn(loseView_);
+	}
+	background_->onAllBattleFinish();
+	if(battleType_ != Ordinary)
+		return onFinishBattle();
+	Node* win = add(create<Qb_Result_Win>({.prizeList = prizeList_,
+											  .bonusMap = bonusMap_,
+											  .wavesWon = battleIndex_,
+											  .isAd = options_.isRequireAd},
+						this),
+		WinZ);
+	BattleSounds::playBattleSeWithDelay("Sounds/se/battle/se_battle_finish.mp3", 0.5f);
+	win->setOpacity(0);
+	fadeIn(win);
+}
+
+void QuestBattleView::onFinishBattle()
+{
+	KotodamaManager::sharedManager().saveSpComboTimer();
+	for(const auto& member : sides_.party.fighters())
+		QuestManager::sharedManager().quest.saveCharaQuestState(getDeckCharaState(*member));
+	if(!execBattleTalkEvent(BattleWon, 0))
+		tell(finished, true);
+}
+
+void QuestBattleView::onLoseLeave()
+{
+	KotodamaManager::sharedManager().saveSpComboTimer();
+	tell(finished, false);
+}
+
+void QuestBattleView::onReadDiary(int pageId)
+{
+	tell(finishedAsHarunote, pageId);
+}
+
+void QuestBattleView::playWinVoice()
+{
+	const std::vector<int> members = sides_.party.getValidCharaIds();
+	if(!members.empty())
+		BattleSounds::playBattleVoice(
+			CharaManager::convertRandUkyo(members[static_cast<size_t>(Random::next()) % members.size()]),
+			BattleSounds::Won);
+}
+
+void QuestBattleView::drawPrizeItemDetail(const Data& data)
+{
+	const auto prize = data.recordOrEmpty<BATTLE_PRIZE_INFO>();
+	SoundProManager::sharedManager().playCommonButtonSE();
+	add(create<CommonItemDetailView>({.objId = prize.id,
+										 .itemType = prize.kind,
+										 .stock = prize.kind == BATTLE_PRIZE_INFO::Item
+													  ? ItemManager::getItemStock(prize.id)
+													  : 1,
+										 .posY = options_.isRequireAd ? 390.0f : 0.0f},
+			this),
+		DetailZ);
+}
+
+// --- After a loss
+
+void QuestBattleView::onRebornAndContinueBattle()
+{
+	if(loseView_)
+		std::exchange(loseView_, nullptr)->execReborn();
+}
+
+void QuestBattleView::onReborn(int loseType)
+{
+	isContinueAble_ = false;
+	isWaveFinishing_ = false;
+	if(loseType == Qb_Result_Lose::NoMoney)
+		giveMoney();
+	else
+	{
+		for(const auto& member : sides_.party.fighters())
+		{
+			member->restoreFoods();
+			member->hp = member->maxHp;
+			partyDeck_->show(member->id, {.revived = member->revive(member->maxHp)});
+		}
+		createObj_Reel(false);
+	}
+	say("戦闘継続", {255, 220, 255}, black);
+	goOn(1, [this] { startTurn(); });
+}
+
+void QuestBattleView::onEscape()
+{
+	phase_ = Over;
+	++epoch_;
+	stopListening();
+	tell(escaped);
+}
+
+// --- What its parts tell
+
+void QuestBattleView::eventFromView(std::string_view event, const Data& data)
+{
+	static constexpr Heard<QuestBattleView> always[] = {
+		{Qb_BattleEffect::hitEvent, &QuestBattleView::onEffectHitEvent},
+		{Qb_BattleEffect::guardEvent, &QuestBattleView::onEffectGuardEvent},
+		{Qb_Result_Win::playWinVoice, &QuestBattleView::playWinVoice},
+		{Qb_Result_Win::drawPrizeItemDetail, &QuestBattleView::drawPrizeItemDetail},
+		{Qb_Result_Win::readHarunote, &QuestBattleView::onReadDiary},
+		{Qb_Result_Win::finished, &QuestBattleView::onFinishBattle},
+		{Qb_Result_Lose::leave, &QuestBattleView::onLoseLeave},
+		{Qb_Result_Lose::reborn, &QuestBattleView::onReborn},
+		{TalkParserView::finished, &QuestBattleView::finishBattleTalkEvent},
+		{TalkParserView::invalid, &QuestBattleView::finishBattleTalkEvent},
+		{TalkTutorialImage::demoFinished, &QuestBattleView::onDemoFinished},
+		{SimpleDialogYesNoView::yes, &QuestBattleView::onDialogYes},
+		{SimpleDialogView::closed, &QuestBattleView::onMessageClosed},
+	};
+	static constexpr Heard<QuestBattleView> duringAWave[] = {
+		{Qb_ReelView::oneFixed, &QuestBattleView::onOneKtFixed},
+		{Qb_ReelView::oneFixedAsPoison, &QuestBattleView::onPoisonedStop},
+		{Qb_ReelView::oneFixedAsEnemyHeal, &QuestBattleView::execMissEnemy_Heal},
+		{Qb_ReelView::allFixed, &QuestBattleView::onAllKtFixed},
+		{Qb_ReelView::allZero, &QuestBattleView::onNobodyLeft},
+		{Qb_ReelView::cancelled, &QuestBattleView::onReelCancelled},
+		{Qb_ReelView::drawCancelButton, &QuestBattleView::showCancelButton},
+		{Qb_ReelView::hideCancelButton, &QuestBattleView::hideCancelButton},
+		{Qb_ReelView::receiveFinished, &QuestBattleView::onReelReceived},
+		{KtLongCutIn::finished, &QuestBattleView::onKtLongCutInFinish},
+		{KtLongCutIn::finishedOfHelper, &QuestBattleView::onHelperSpoken},
+		{ActorListCutIn::applyEnchant, &QuestBattleView::onApplyEnchant},
+		{ActorListCutIn::removeEnchantKt, &QuestBattleView::onRemoveEnchantKt},
+		{ActorListCutIn::finished, &QuestBattleView::onActorListCutInFinish},
+		{PlayerAtkCutIn::waits, &QuestBattleView::onPlayerReady},
+		{PlayerAtkCutIn::helperWaits, &QuestBattleView::onHelperReady},
+		{PlayerAtkCutIn::launched, &QuestBattleView::onPlayerLaunch},
+		{Qb_ActDetailSelectView::selected, &QuestBattleView::onActDetailSelected},
+		{AllElemBreakTextCutIn::finished, &QuestBattleView::onAllElementBreakShown},
+		{KtComboCutIn::finished, &QuestBattleView::onComboAtkStart},
+		{EnemyKtCutIn::finished, &QuestBattleView::onEnemyKtCutInFinish},
+		{LastBossAbCutIn::finished, &QuestBattleView::onLastBossSpCutInFinish},
+	};
+	// Adverts and videos are the owner's business.
+	constexpr std::string_view forwarded[] = {
+		Qb_Result_Win::drawNativeAd, Qb_Result_Win::hideNativeAd, Qb_Result_Lose::playMovie};
+	if(std::find(std::begin(forwarded), std::end(forwarded), event) != std::end(forwarded))
+		return tell(event, data);
+	if(!hear(*this, always, event, data) && !isWaveFinishing_)
+		hear(*this, duringAWave, event, data);
+}
+
+void QuestBattleView::onDemoFinished()
+{
+	if(options_.demoBattleId)
+		close(finishedAsDemo, {}, Tell::First, 0);
+}

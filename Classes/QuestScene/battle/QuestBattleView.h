@@ -1,0 +1,293 @@
+#pragma once
+
+#include "BattleSide.h"
+#include "ModalView.h"
+#include "PlayerAtkCutIn.h"
+#include "QuestRecords.h"
+#include "Qb_BattleEffect.h"
+
+#include <array>
+#include <functional>
+
+struct BattleHit;
+class ActorListCutIn;
+class QbDeckMagicLineBg;
+class QbDeck_CharaLayer;
+class QbEnemyDeckLayer;
+class QbEnemyLayer;
+class Qb_DeckBaseLayer;
+class Qb_ReelView;
+class Qb_Result_Lose;
+class QuestBattleBg;
+class QuestBattleOkm;
+
+// One battle: waves of enemies, turns in which the player stops the reel and then everybody acts, and the end of it. The
+// rules say what happens; this view shows it and knows what comes next.
+//
+// Whoever opens it has filled the running quest's battle and the party's hit points before, and answers `enemyReady`
+// with `execBattleDeckCharaAppear` for every member.
+class QuestBattleView : public ModalView, public VantoCallBack
+{
+public:
+	static constexpr std::string_view removeEncounterMsg = "onRemoveEncounterMsg";
+	static constexpr std::string_view enemyReady = "onBattleEnemyReady";
+	static constexpr std::string_view ready = "onBattleReady";
+	// With the number of the music.
+	static constexpr std::string_view playBgm = "onPlayBattleBGM";
+	static constexpr std::string_view stopBgm = "onStopBattleBGM";
+	// With whether it was won.
+	static constexpr std::string_view finished = "onFinishBattle";
+	// With the page of the diary that is to be read first.
+	static constexpr std::string_view finishedAsHarunote = "onFinishBattleAsHarunote";
+	static constexpr std::string_view finishedAsDemo = "onFinishBattleAsDemo";
+	static constexpr std::string_view lostDemo = "onLoseFromDemo";
+	static constexpr std::string_view escaped = "onBattleEscape";
+
+	struct Options
+	{
+		// Until the enemies come.
+		float delay = 0.2f;
+		// By slots.
+		std::map<int, int> deck;
+		// Who comes along and acts by itself; 0 is nobody.
+		int helperCharaId = 0;
+		bool isSubStage = false;
+		// 0 for all but the battles that teach.
+		int demoBattleId = 0;
+		// A player without money is given some.
+		bool isNoMoneyHelp = false;
+		bool isRequireAd = false;
+		bool isClearedStage = false;
+		int chapterId = 0;
+		int stageId = 0;
+	};
+	bool init(const Options& options);
+	void onEnd() override;
+	void eventFromView(std::string_view event, const Data& data) override;
+	void onTouchEnded(const Touch& touch) override;
+
+	// --- For the owner.
+	// Where a member's window will be.
+	Vec2 getBattleDeckCharaPos(int charaId) const;
+	// The battle begins with the last one.
+	void execBattleDeckCharaAppear(int charaId, float delay);
+	void removeBattleViewStart() { close("", {}, Tell::First, 0.4f); }
+	// The video that brings the party back has been seen.
+	void onRebornAndContinueBattle();
+
+	// --- How it stands.
+	enum Phase
+	{
+		GetsReady,
+		// The player's turn: touches go to the reel.
+		StopsReel,
+		PartyActs,
+		// A touch says whom to strike.
+		ChoosesTarget,
+		EnemiesAct,
+		// This wave, or all of it.
+		Over,
+	};
+	Phase phase() const { return phase_; }
+	const BattleSides& sides() const { return sides_; }
+	const Qb_ReelView* reel() const { return reel_; }
+	int turnCount() const { return turnCount_; }
+	int battleIndex() const { return battleIndex_; }
+
+private:
+	using Then = std::function<void()>;
+	// The order in which its parts are drawn.
+	enum Z
+	{
+		DarknessZ = 2,
+		BackgroundZ,
+		EnemiesZ,
+		EnemyDeckZ,
+		PartyDeckZ,
+		CurtainZ,
+		WinZ,
+		LinesZ,
+		ReelZ,
+		CancelButtonZ,
+		TargetingMaskZ = 14,
+		ActorZ,
+		ChoiceZ,
+		EffectZ,
+		BannerZ,
+		LongCutInZ,
+		ElementBreakZ,
+		ComboZ,
+		ComboAttackZ,
+		ActorListZ,
+		TalkZ,
+		DetailZ,
+		DialogZ,
+		LoseZ,
+	};
+	enum TalkMoment
+	{
+		TurnStarts = 1,
+		BattleWon = 2,
+		NoMoney = 3,
+		EnemiesBegin = 4,
+		EnemiesEnd = 5,
+		LastBoss = 6,
+	};
+	enum BattleType
+	{
+		Ordinary = 0,
+		ThreeTurns = 3,
+		FiveTurns = 5,
+		Stronger = 6,
+		StrongerThreeTurns = 7,
+		LastBattle = 9,
+	};
+	// Void once this wave has ended.
+	void goOn(float seconds, Then what);
+
+	// --- Before the first turn, and between waves.
+	void buildParty();
+	void buildStage();
+	void preloadSounds();
+	void createEnemyView();
+	void execEnemyEncounter();
+	void preloadBattleStartVoice();
+	void onBattleReady();
+	void createObj_Reel(bool isFirstCreate);
+	void announceWave();
+	void execMikadoPowerUp();
+
+	// --- A turn begins.
+	void startTurn();
+	bool isFinishBattleBySpecialTerm() const;
+	bool execLastBossTalk();
+	bool execBattleTalkEvent(int moment, float delay);
+	void finishBattleTalkEvent();
+	void say(std::string_view text, Colour band = black, Colour letters = {255, 80, 80}, float delay = 0);
+	void onDrawEscapeDialog();
+	void onDrawForcedlyEscapeDialog();
+
+	// --- Stops of the reel.
+	void onOneKtFixed(int ktId);
+	void onPoisonedStop(const Data& memberAndCard);
+	void execMissEnemy_Heal();
+	void createKtLongCutIn(int ktId, bool isHelper = false);
+	void onKtLongCutInFinish(int ktId);
+	void onReelCancelled();
+	void onNobodyLeft();
+	void onAllKtFixed();
+	void showCancelButton();
+	void hideCancelButton();
+
+	// --- The party acts.
+	void execActorList();
+	void onApplyEnchant(const Data& transfer);
+	void onRemoveEnchantKt(int ktId);
+	void onActorListCutInFinish();
+	void execNextPlayerAct();
+	void execPlayerCutIn(int ktId);
+	void onPlayerReady(int ktId);
+	void onPlayerLaunch(int ktId);
+	void onTargetTouched(Vec2 place);
+	void onActDetailSelected(const Data& attribute);
+	void setBackgroundPaused(bool paused);
+	void checkElementBreak();
+	void onPlayerActDone();
+	void onAllPlayerActsDone();
+	bool execAllElementBreak();
+	void onAllElementBreakShown(int comboId);
+	void onComboAtkStart(int comboId);
+	void onComboAllFinish();
+
+	// --- The companion, then the enemies.
+	void startHelper();
+	void onHelperReady(int ktId);
+	void onHelperSpoken(int ktId);
+	void startEnemies();
+	void execNextEnemy();
+	void execEnemyAct(int enemyIdx);
+	void onEnemyKtCutInFinish(const Data& enemyAndCard);
+	void onLastBossSpCutInFinish(const Data& stepEnemyAndCard);
+	void execEnemyLaunch(int enemyIdx, int ktId);
+	void onEnemyActDone(int enemyIdx);
+	void finishTurn();
+
+	// --- Effects.
+	void execSome_AtkEffect(const std::string& name, BT_EFFECT_INFO request, float delay, Then then);
+	void createEffects(
+		const std::string& name, BT_EFFECT_INFO request, float delay, const BattleBatch::Token& batch);
+	void createEffect(const std::string& name, const BT_EFFECT_INFO& request, Vec2 place, int number, float delay,
+		const BattleBatch::Token& batch);
+	void onEffectHitEvent(const Data& request);
+	void onEffectGuardEvent(const Data& memberAndGuard);
+	void onReelReceived();
+	void drawSupport(const BT_EFFECT_INFO& request);
+	void strike(BattleHit& hit, int targetId, bool isEnemyActor, const BattleBatch::Token& batch);
+	void show(bool onEnemies, int id, const FighterReaction& reaction);
+	void answerHit(int attackerId, const FighterReaction& reaction, bool isEnemyActor);
+	Qb_DeckBaseLayer& deckOf(bool enemies) const;
+	void onOneCharaActFinish();
+
+	// --- The end.
+	void execOneBattle_Finish(bool won);
+	void execContinueBattle();
+	void execAllBattle_Finish(bool won, int loseType = 1);
+	void onFinishBattle();
+	void onLoseLeave();
+	void onReadDiary(int pageId);
+	void playWinVoice();
+	void drawPrizeItemDetail(const Data& prize);
+	void onDemoFinished();
+	void onDialogYes(const Data& dialog);
+	void onMessageClosed(int dialogKind);
+	void onEscape();
+	void onReborn(int loseType);
+	void giveMoney();
+
+	Options options_;
+	QUEST_BATTLE_CONFIG battleConfig_;
+	BattleSides sides_;
+	Phase phase_ = GetsReady;
+	// Whatever was planned before is void.
+	bool isWaveFinishing_ = false;
+	int epoch_ = 0;
+	// Nobody offers it at present.
+	bool isContinueAble_ = false;
+
+	// --- The wave.
+	int battleIndex_ = 0;
+	int battleType_ = Ordinary;
+	bool isPowerUpBattle_ = false;
+	std::map<int, int> talkEventMap_;
+	int talkMoment_ = 0;
+	int lastBossTalkStep_ = 0;
+	int turnCount_ = 0;
+
+	// --- What is won.
+	std::vector<ENEMY_PRIZE_ITEM> prizeList_;
+	std::map<int, int> bonusMap_;
+
+	// --- The turn.
+	std::vector<int> fixedKtList_;
+	int actorCounter_ = 0;
+	std::weak_ptr<BattleBatch> batch_;
+	// What the reel still has to show.
+	std::vector<BattleBatch::Token> reelBatches_;
+	std::string startVoicePath_;
+
+	// --- What it is made of.
+	Node* darkness_ = nullptr;
+	QuestBattleBg* background_ = nullptr;
+	QuestBattleOkm* curtain_ = nullptr;
+	QbDeckMagicLineBg* lines_ = nullptr;
+	QbEnemyLayer* enemyLayer_ = nullptr;
+	QbEnemyDeckLayer* enemyDeck_ = nullptr;
+	QbDeck_CharaLayer* partyDeck_ = nullptr;
+	Qb_ReelView* reel_ = nullptr;
+	Node* cancelButton_ = nullptr;
+	Node* targetingMask_ = nullptr;
+	ActorListCutIn* actorList_ = nullptr;
+	Qb_Result_Lose* loseView_ = nullptr;
+	// It goes by itself.
+	Ref<PlayerAtkCutIn> actor_;
+};

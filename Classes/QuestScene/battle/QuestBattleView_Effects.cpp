@@ -1,0 +1,207 @@
+#include "BattleCalc.h"
+#include "EffectRules.h"
+#include "KotodamaManager.h"
+#include "QbDeck_CharaLayer.h"
+#include "QbEnemyDeckLayer.h"
+#include "QbEnemyLayer.h"
+#include "Qb_ReelView.h"
+#include "QuestBattleView.h"
+
+// An effect goes to its targets, and what it hits answers. The battle goes on when all of that has been seen.
+
+namespace {
+constexpr int clearsReel = 36;
+}
+
+Qb_DeckBaseLayer& QuestBattleView::deckOf(bool enemies) const
+{
+	return enemies ? static_cast<Qb_DeckBaseLayer&>(*enemyDeck_) : *partyDeck_;
+}
+
+void QuestBattleView::onOneCharaActFinish()
+{
+	enemyDeck_->onOneCharaActFinish();
+	partyDeck_->onOneCharaActFinish();
+}
+
+// --- The launch
+
+void QuestBattleView::execSome_AtkEffect(const std::string& name, BT_EFFECT_INFO request, float delay, Then then)
+{
+	if(sides_.party.isAllDead() || sides_.enemies.isAllDead())
+		return execOneBattle_Finish(!sides_.party.isAllDead());
+	// What comes next is settled now: effects that hit nobody end, too.
+	const auto batch = std::make_shared<BattleBatch>(*this, std::move(then));
+	batch_ = batch;
+	createEffects(name, std::move(request), delay, batch);
+}
+
+void QuestBattleView::createEffects(
+	const std::string& name, BT_EFFECT_INFO request, float delay, const BattleBatch::Token& batch)
+{
+	calcBattleEffectByEnchant(request, sides_);
+	const std::vector<int> targets = calcBattleEffectTarget(request, sides_);
+	const int repeats = calcEffectRepeats(request, sides_);
+	const bool isOnReel = request.targetKind == BT_EFFECT_INFO::Reel;
+	const bool isOnEnemies = KotodamaManager::ktTargetIsOpponent(request.targetKind) != request.isEnemyActor;
+	if(isOnReel || (request.isAreaEffect && !targets.empty()))
+	{
+		if(isOnReel || request.attr.attrId == clearsReel)
+		{
+			showAgain(reel_);
+			delay += 0.6f;
+		}
+		Vec2 place = {100, BattleCalc::getReelCenterPos().y + 30};
+		if(!isOnReel)
+			place = KotodamaManager::ktTargetIsOpponent(request.targetKind)
+						? Vec2{request.isEnemyActor ? 70.0f : 220.0f, BattleCalc::getBattleAreaBottomY() + 50}
+						: deckOf(request.isEnemyActor).getDeckCenter();
+		request.targetIds = targets;
+		for(int i = 0; i < repeats; ++i)
+			createEffect(name, request, place, i, delay, batch);
+		return;
+	}
+	float made = 0;
+	for(const int target : targets)
+		for(int i = 0; i < repeats; ++i)
+		{
+			request.targetIds = {target};
+			createEffect(name, request, deckOf(isOnEnemies).getCharaPos(target), i,
+				delay + 0.5f * static_cast<float>(i) + 0.08f * made++, batch);
+			// Only the first one brings further hits.
+			request.extraHitCount = 0;
+		}
+}
+
+void QuestBattleView::createEffect(const std::string& name, const BT_EFFECT_INFO& request, Vec2 place, int number,
+	float delay, const BattleBatch::Token& batch)
+{
+	add(create<Qb_BattleEffect>({.eftInfo = request,
+									.eftPrefix = name,
+									.initPos = place,
+									.indexNumber = number,
+									.delay = delay,
+									.batch = batch},
+			this),
+		EffectZ);
+}
+
+// --- Its hits
+
+void QuestBattleView::onEffectHitEvent(const Data& data)
+{
+	const BattleBatch::Token batch = batch_.lock();
+	const auto* request = data.record<BT_EFFECT_INFO>();
+	if(!batch || !request || isWaveFinishing_)
+		return;
+	BattleHit hit = aimHit(*request, sides_, options_.helperCharaId);
+	const int category = KotodamaManager::getKtAttrSmallCategory(hit.attr.attrId);
+	if(category == KT_ATTR_MASTER::DebuffGuard || category == KT_ATTR_MASTER::ReelDebuff)
+	{
+		reelBatches_.push_back(batch);
+		if(category == KT_ATTR_MASTER::DebuffGuard)
+			reel_->onReceiveBuffKtEvent(hit.attr);
+		else
+			reel_->onReceiveDebuffKtEvent(hit.attr, true);
+		return;
+	}
+	if(request->requestKind == BT_EFFECT_INFO::ComboSideEffect)
+		drawSupport(*request);
+	const bool isEnemyActor = request->isEnemyActor;
+	for(const int target : hit.targetIds)
+		strike(hit, target, isEnemyActor, batch);
+	if(std::optional<BattleHit> chain = calcChainHit(*request, hit, sides_))
+		after(0.2f, [this, chain = *chain, isEnemyActor, batch]() mutable {
+			if(isWaveFinishing_)
+				return;
+			strike(chain, chain.targetIds[0], isEnemyActor, batch);
+			sides_.enemies.updateTarget();
+		});
+	sides_.enemies.updateTarget();
+}
+
+void QuestBattleView::strike(
+	BattleHit& hit, int targetId, bool isEnemyActor, const BattleBatch::Token& batch)
+{
+	const FighterReaction reaction = deliverHit(hit, targetId, isEnemyActor, sides_);
+	show(hit.isOnEnemies, targetId, reaction);
+	answerHit(hit.attacker.attackerId, reaction, isEnemyActor);
+	// The battle waits until it has been seen.
+	after(reaction.seconds, [batch] {});
+}
+
+void QuestBattleView::show(bool onEnemies, int id, const FighterReaction& reaction)
+{
+	deckOf(onEnemies).show(id, reaction);
+	if(!onEnemies)
+	{
+		if(reaction.died || reaction.revived)
+			reel_->setCharaInValidState(id, reaction.died);
+		return;
+	}
+	if(reaction.died)
+		enemyLayer_->onEnemyDead(id);
+	QbEnemyBase* view = enemyLayer_->getEnemyViewFromIdx(id);
+	if(!view)
+		return;
+	if(reaction.revived)
+		view->onEnemyReborn();
+	if(reaction.points.value_or(0) < 0)
+		view->onReceiveBattleHitEvent();
+	if(std::exchange(sides_.enemies.enemy(id)->hasGrown, false))
+		enemyLayer_->onBossPowerUpEvent();
+}
+
+// What is thrown back at the attacker, and what its side drinks up.
+void QuestBattleView::answerHit(int attackerId, const FighterReaction& reaction, bool isEnemyActor)
+{
+	BattleSide& side = sides_.of(isEnemyActor);
+	if(Fighter* attacker = reaction.reflected ? side.find(attackerId) : nullptr)
+		show(isEnemyActor, attackerId, attacker->receiveSimpleDamage(reaction.reflected, true));
+	if(reaction.drained)
+		for(const int id : side.getValidCharaIds())
+			show(isEnemyActor, id, side.find(id)->receivePoints(reaction.drained));
+}
+
+// The light over the party when a combo helps it.
+void QuestBattleView::drawSupport(const BT_EFFECT_INFO& request)
+{
+	struct Picture
+	{
+		int attrId = 0;
+		std::string_view effect;
+		float scale = 1;
+		Colour colour;
+	};
+	constexpr Picture pictures[] = {
+		{33, "heal_lv1", 2, white}, {42, "heal_lv1", 2, {255, 200, 255}}, {28, "sup_dfc_up", 1.8f, {200, 255, 200}}};
+	for(const Picture& picture : pictures)
+		if(picture.attrId == request.attr.attrId)
+			put({.view = createSupportPicture(picture.effect, picture.scale, picture.colour),
+				.centre = deckOf(request.isEnemyActor).getDeckCenter(),
+				.z = EffectZ});
+}
+
+void QuestBattleView::onReelReceived()
+{
+	if(!reelBatches_.empty())
+		reelBatches_.erase(reelBatches_.begin());
+}
+
+// Some effects guard the reel besides what they do.
+void QuestBattleView::onEffectGuardEvent(const Data& memberAndGuard)
+{
+	const BattleBatch::Token batch = batch_.lock();
+	const std::vector<int> guard = memberAndGuard.numbers();
+	if(!batch || guard.size() < 3 || isWaveFinishing_ || sides_.enemies.isAllDead())
+		return;
+	const KT_ATTR_KEY_VAL attribute = {guard[1], guard[2], 0};
+	createEffects(KotodamaManager::getDebuffGuardEftName(attribute),
+		{.requestKind = BT_EFFECT_INFO::MemberActs,
+			.isAreaEffect = true,
+			.targetKind = BT_EFFECT_INFO::Reel,
+			.attrIndex = 2,
+			.actorId = guard[0],
+			.attr = attribute},
+		0, batch);
+}

@@ -1,0 +1,181 @@
+#include "BattleSounds.h"
+#include "EnemyKtCutIn.h"
+#include "EnemyKtNameCutIn.h"
+#include "EventManager.h"
+#include "KotodamaManager.h"
+#include "LastBossAbCutIn.h"
+#include "PlayerAtkCutIn.h"
+#include "QbDeck_CharaLayer.h"
+#include "QbEnemyDeckLayer.h"
+#include "QbEnemyLayer.h"
+#include "Qb_ReelView.h"
+#include "QuestBattleView.h"
+#include "Random.h"
+
+// After the party come its companion and the enemies, one after the other.
+
+namespace {
+constexpr std::string_view phaseSound = "Sounds/se/evt/se_ev_suzu_2.mp3";
+// The voice of what the last boss alone can do.
+constexpr std::string_view lastBossVoice = "abeat";
+constexpr int laterTalks = 321;
+}
+
+// --- The companion
+
+void QuestBattleView::startHelper()
+{
+	const int charaId = options_.helperCharaId;
+	const std::vector<int> cards =
+		charaId ? KotodamaManager::sharedManager().getCharaCachedKtId(charaId) : std::vector<int>();
+	if(cards.empty())
+		return startEnemies();
+	BattleSounds::playBattleSe(std::string(phaseSound));
+	say("同行者の行動", {255, 255, 200}, black);
+	goOn(0.5f, [this, charaId, cards] {
+		const int ktId = cards[static_cast<size_t>(Random::next()) % cards.size()];
+		actor_ = create<PlayerAtkCutIn>({.charaId = charaId, .ktId = ktId, .isHelper = true, .delay = 0.4f}, this);
+		add(actor_, ActorZ);
+	});
+}
+
+void QuestBattleView::onHelperReady(int ktId)
+{
+	createKtLongCutIn(ktId, true);
+}
+
+void QuestBattleView::onHelperSpoken(int ktId)
+{
+	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId);
+	actor_->onLaunchAtk();
+	execSome_AtkEffect(card.attrListKey,
+		{.ktId = ktId,
+			.requestKind = BT_EFFECT_INFO::CompanionActs,
+			.isAreaEffect = card.attrFlag,
+			.targetKind = card.effectType,
+			.attrIndex = card.targetCode,
+			.attr = card.attr},
+		0, [this] {
+			onOneCharaActFinish();
+			actor_->onFinish();
+			if(sides_.enemies.isAllDead())
+				return execOneBattle_Finish(true);
+			goOn(1, [this] { startEnemies(); });
+		});
+}
+
+// --- The enemies
+
+void QuestBattleView::startEnemies()
+{
+	phase_ = EnemiesAct;
+	if(execBattleTalkEvent(EnemiesBegin, 0))
+		return;
+	reel_->resetAll();
+	BattleSounds::playBattleSe(std::string(phaseSound));
+	say("敵の行動");
+	goOn(1, [this] { execNextEnemy(); });
+}
+
+void QuestBattleView::execNextEnemy()
+{
+	const int enemyIdx = sides_.enemies.isSomeWorker();
+	if(!enemyIdx || sides_.party.isAllDead())
+		return finishTurn();
+	sides_.enemies.enemy(enemyIdx)->isWaiting = false;
+	enemyDeck_->getDeckCharaView(enemyIdx)->onCharaAtk(0.2f);
+	goOn(0.5f, [this, enemyIdx] { execEnemyAct(enemyIdx); });
+}
+
+void QuestBattleView::execEnemyAct(int enemyIdx)
+{
+	EnemyFighter& enemy = *sides_.enemies.enemy(enemyIdx);
+	QbEnemyBase& view = *enemyLayer_->getEnemyViewFromIdx(enemyIdx);
+	view.onEnemyAtk(0.2f);
+	EnemyOutlook outlook = {
+		.turnCount = turnCount_, .hasReelDebuff = [this](int attrId) { return reel_->checkIsSomeDebuff(attrId); }};
+	for(const EnemyFighter* ally : sides_.enemies.living())
+		outlook.allies.push_back(ally);
+	const bool usesLastPowers = battleType_ == LastBattle && lastBossTalkStep_ >= 3;
+	const int ktId = usesLastPowers ? enemy.calcEnemyKtIdAsSpecial(outlook) : enemy.calcEnemyKtId(outlook);
+	const std::string& voice = KotodamaManager::cardOrEmpty(ktId, true).voiceCode;
+	if(voice.size() < 2)
+	{
+		add(create<EnemyKtNameCutIn>({.ktId = ktId, .charaEnchant = enemy.getEnchantParameter(), .delay = 0.2f}),
+			ActorZ);
+		goOn(0.8f, [this, enemyIdx, ktId] { execEnemyLaunch(enemyIdx, ktId); });
+	}
+	else if(voice == lastBossVoice)
+		add(create<LastBossAbCutIn>({.enemyKtId = ktId, .enemyIdx = enemyIdx}, this), ActorZ);
+	else
+		add(create<EnemyKtCutIn>({.enemyIdx = enemyIdx, .enemyKtId = ktId, .viewInfo = view.look()}, this), ActorZ);
+}
+
+void QuestBattleView::onEnemyKtCutInFinish(const Data& enemyAndCard)
+{
+	const std::vector<int> pair = enemyAndCard.numbers();
+	execEnemyLaunch(pair[0], pair[1]);
+}
+
+void QuestBattleView::onLastBossSpCutInFinish(const Data& stepEnemyAndCard)
+{
+	// After some of its powers it has something to say at the end of the turn.
+	constexpr std::pair<int, std::string_view> talks[] = {{1, "v39_mk5"}, {4, "v39_mk6"}, {6, "v39_mk7"}};
+	const std::vector<int> answer = stepEnemyAndCard.numbers();
+	for(const auto& [step, name] : talks)
+		if(step == answer[0])
+			if(const int talk = EventManager::getTalkIdFromPrefix(name))
+				talkEventMap_[EnemiesEnd] = talk - laterTalks;
+	sides_.enemies.enemy(answer[1])->onLastBossSpCutInFinish(answer[0]);
+	enemyDeck_->reDraw();
+	execEnemyLaunch(answer[1], answer[2]);
+}
+
+void QuestBattleView::execEnemyLaunch(int enemyIdx, int ktId)
+{
+	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId, true);
+	if(!sides_.enemies.enemy(enemyIdx)->checkKtLaunchable(card.attr))
+	{
+		say("詠唱失敗", black, {255, 80, 80}, 0.5f);
+		return goOn(1.2f, [this, enemyIdx] { onEnemyActDone(enemyIdx); });
+	}
+	execSome_AtkEffect(card.attrListKey,
+		{.ktId = ktId,
+			.requestKind = BT_EFFECT_INFO::EnemyActs,
+			.isAreaEffect = card.attrFlag,
+			.targetKind = card.effectType,
+			.attrIndex = card.targetCode,
+			.actorId = enemyIdx,
+			.isEnemyActor = true,
+			.attr = card.attr},
+		0, [this, enemyIdx] { onEnemyActDone(enemyIdx); });
+}
+
+void QuestBattleView::onEnemyActDone(int enemyIdx)
+{
+	onOneCharaActFinish();
+	for(const auto& member : sides_.party.fighters())
+		if(member->isDead && member->food(Fighter::Undying) > 0)
+		{
+			member->foods[Fighter::Undying] = 0;
+			show(false, member->id, {.revived = member->revive(member->maxHp / 2)});
+			partyDeck_->drawFoodEffctResultInfo(partyDeck_->getCharaPos(member->id), Fighter::Undying);
+		}
+	enemyDeck_->getDeckCharaView(enemyIdx)->onCharaAtk_Finish(0);
+	enemyLayer_->getEnemyViewFromIdx(enemyIdx)->onEnemyAtk_Finish(0);
+	execNextEnemy();
+}
+
+void QuestBattleView::finishTurn()
+{
+	if(sides_.party.isAllDead())
+		return execOneBattle_Finish(false);
+	if(sides_.enemies.isAllDead())
+		return execOneBattle_Finish(true);
+	reel_->resetAll();
+	for(const bool areEnemies : {false, true})
+		for(const auto& fighter : sides_.of(areEnemies).fighters())
+			show(areEnemies, fighter->id, fighter->onBothTurnFinish());
+	if(!execBattleTalkEvent(EnemiesEnd, 1))
+		goOn(0.5f, [this] { startTurn(); });
+}

@@ -1,0 +1,303 @@
+#include "BattleCalc.h"
+#include "BattleSounds.h"
+#include "BattleStageLayers.h"
+#include "CharaManager.h"
+#include "CommonEffectCreator.h"
+#include "EventManager.h"
+#include "KotodamaManager.h"
+#include "KtLongCutIn.h"
+#include "QbEnemyDeckLayer.h"
+#include "Qb_ActDetailSelectView.h"
+#include "Qb_ReelView.h"
+#include "Qb_Result_Lose.h"
+#include "QuestBattleView.h"
+#include "SimpleDialogView.h"
+#include "SimpleDialogYesNoView.h"
+#include "SoundProManager.h"
+#include "TagTeamManager.h"
+#include "TalkParserView.h"
+#include "VantoGameData.h"
+#include "VantoUtil.h"
+
+#include <algorithm>
+#include <cmath>
+
+// A turn begins, and the player stops the reel.
+
+namespace {
+constexpr int helpMoney = 3000;
+constexpr int lowMoney = 299;
+// Talks of the later chapters lie behind the others.
+constexpr int lastEarlyChapter = 13;
+constexpr int laterTalks = 321;
+
+enum Dialog
+{
+	EscapeDialog = 1,
+	NoCardLeft = 2,
+};
+}
+
+void QuestBattleView::startTurn()
+{
+	if(execBattleTalkEvent(TurnStarts, 0))
+		return;
+	if(options_.isNoMoneyHelp && VantoGameData::getGameMoney() <= lowMoney && execBattleTalkEvent(NoMoney, 0))
+		return;
+	if(isFinishBattleBySpecialTerm())
+		return goOn(1, [this] { execOneBattle_Finish(true); });
+	if(execLastBossTalk())
+		return;
+
+	++turnCount_;
+	fixedKtList_.clear();
+	lines_->drawDeckBg();
+	reel_->resetAll();
+	reel_->initReel();
+	reel_->setOpacity(0);
+	showAgain(reel_);
+	if(reel_->isAllKtInvalid())
+		return onDrawForcedlyEscapeDialog();
+	BattleSounds::playBattleSe("Sounds/se/evt/se_ev_suzu_2.mp3");
+	say("言魂詠唱");
+	phase_ = StopsReel;
+}
+
+// Some are won by holding out.
+bool QuestBattleView::isFinishBattleBySpecialTerm() const
+{
+	switch(battleType_)
+	{
+	case ThreeTurns:
+	case StrongerThreeTurns:
+		return turnCount_ >= 3;
+	case FiveTurns:
+		return turnCount_ >= 5;
+	default:
+		return false;
+	}
+}
+
+void QuestBattleView::say(std::string_view text, Colour band, Colour letters, float delay)
+{
+	const float y = VantoUtil::convert480HeightToScreenHeight(240, false);
+	CommonEffectCreator::createCE_CutInMessage(this, text, y, delay, band, letters, 0);
+}
+
+void QuestBattleView::giveMoney()
+{
+	VantoGameData::setGameMoney(std::max(VantoGameData::getGameMoney(), helpMoney));
+	if(reel_)
+		reel_->reDrawktCostState();
+}
+
+// --- Talks
+
+bool QuestBattleView::execLastBossTalk()
+{
+	constexpr std::array<std::string_view, 3> talks = {"v39_mk2", "v39_mk3", "v39_mk4"};
+	const size_t step = static_cast<size_t>(lastBossTalkStep_);
+	if(battleType_ != LastBattle || step >= talks.size() || turnCount_ != lastBossTalkStep_ + 2)
+		return false;
+	++lastBossTalkStep_;
+	const int talk = EventManager::getTalkIdFromPrefix(talks[step]);
+	talkEventMap_[LastBoss] = talk ? talk - laterTalks : 0;
+	return execBattleTalkEvent(LastBoss, 0.4f);
+}
+
+bool QuestBattleView::execBattleTalkEvent(int moment, float delay)
+{
+	std::string talk = "tutorial/tuto_nomoney.vocht";
+	if(moment != NoMoney)
+	{
+		const int number = std::exchange(talkEventMap_[moment], 0);
+		if(!number)
+			return false;
+		talk = std::to_string(options_.chapterId > lastEarlyChapter ? number + laterTalks : number);
+	}
+	talkMoment_ = moment;
+	add(create<TalkParserView>({.talkEventId = talk, .firstDelay = delay, .basePosY = 300, .spaceY = 70}, this), TalkZ);
+	return true;
+}
+
+void QuestBattleView::finishBattleTalkEvent()
+{
+	switch(talkMoment_)
+	{
+	case BattleWon:
+		return tell(finished, true);
+	case EnemiesBegin:
+		return startEnemies();
+	case NoMoney:
+		giveMoney();
+		break;
+	default:
+		break;
+	}
+	startTurn();
+}
+
+// --- The way out
+
+void QuestBattleView::onDrawEscapeDialog()
+{
+	const float y = VantoUtil::getDialogCenter();
+	auto* question =
+		add(create<SimpleDialogYesNoView>({.height = 130, .posY = static_cast<int>(y)}, this), DialogZ);
+	question->dialogKind = EscapeDialog;
+	question->put({{.text = "戦闘から逃げますか？", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, y + 20}},
+		{.text = "※逃げるとホームに戻り、\n途中からやり直しとなります。",
+			.fontSize = 14,
+			.align = Align::Centre,
+			.centre = {160, y - 20},
+			.colour = {255, 220, 220}}});
+	SoundProManager::sharedManager().playCommonButtonCancelSE(true);
+}
+
+void QuestBattleView::onDrawForcedlyEscapeDialog()
+{
+	const float y = VantoUtil::getDialogCenter();
+	auto* message = add(create<SimpleDialogView>({.posY = static_cast<int>(y), .bgOpacity = 128}, this), DialogZ);
+	message->dialogKind = NoCardLeft;
+	message->put({{.text = "使える言魂がありません", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, y + 30}},
+		{.text = "霊力が尽きたので神社へ帰還します。\n旅立ちの際は霊力を貯めておきましょう。",
+			.fontSize = 16,
+			.align = Align::Centre,
+			.centre = {160, y - 15},
+			.colour = {255, 220, 220}}});
+	SoundProManager::sharedManager().playCommonButtonCancelSE(true);
+}
+
+void QuestBattleView::onDialogYes(const Data& dialog)
+{
+	const std::vector<int> marks = dialog.numbers();
+	if(!marks.empty() && marks[0] == EscapeDialog)
+		onEscape();
+}
+
+void QuestBattleView::onMessageClosed(int dialogKind)
+{
+	if(dialogKind != NoCardLeft)
+		return;
+	if(isContinueAble_)
+		execAllBattle_Finish(false, Qb_Result_Lose::NoMoney);
+	else
+		onEscape();
+}
+
+// --- Touches
+
+void QuestBattleView::onTouchEnded(const Touch& touch)
+{
+	const Vec2 place = VantoUtil::getActualPosForTouch(touch);
+	if(phase_ == ChoosesTarget)
+		return onTargetTouched(place);
+	if(phase_ != StopsReel)
+		return;
+	const float top = BattleCalc::getBattleAreaTopY();
+	const bool isOnEscape = place.x > 280 && place.y > top - 38 && place.y < top + 12;
+	if(!isOnEscape || options_.demoBattleId || !reel_->isEscapeButtonValid())
+		return reel_->onTouch(place);
+	CommonEffectCreator::createCE_Touch(this, {310, top - 8}, {50, 50}, {255, 230, 255}, 0, EffectZ);
+	onDrawEscapeDialog();
+}
+
+void QuestBattleView::showCancelButton()
+{
+	cancelButton_->stopActions();
+	showAgain(cancelButton_);
+}
+
+void QuestBattleView::hideCancelButton()
+{
+	cancelButton_->stopActions();
+	fadeAndHide(cancelButton_);
+}
+
+// --- What a stop brings
+
+void QuestBattleView::onOneKtFixed(int ktId)
+{
+	if(ktId)
+		createKtLongCutIn(ktId);
+	else
+		goOn(1, [this] { reel_->onKtCutInFinish(); });
+}
+
+void QuestBattleView::createKtLongCutIn(int ktId, bool isHelper)
+{
+	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId);
+	const int speaker = card.ownerCharaId;
+	// Whoever was stopped before cheers, when the two are used to each other.
+	int partner = isHelper ? 0 : reel_->prevActorStackCharaId();
+	if(partner == speaker || !KotodamaManager::checkCheeringSkillIsWork(card.attr) ||
+		TagTeamManager::getTagTeamLv(TagTeamManager::getTagTeamId(partner, speaker)) < 1)
+		partner = 0;
+	if(partner)
+		TagTeamManager::addCharaCheeringKtCache(speaker, partner);
+	add(create<KtLongCutIn>({.charaId = speaker,
+								.ktId = ktId,
+								.posY = std::trunc(VantoUtil::convert480HeightToScreenHeight(240, false) - 40),
+								.isWeakLv = !isHelper && !CharaManager::isSubCharacter(speaker) && reel_->isWeakKtLevel(ktId),
+								.isHelper = isHelper,
+								.cheeringCharaId = partner,
+								.delay = 0.3f},
+			this),
+		LongCutInZ);
+}
+
+void QuestBattleView::onKtLongCutInFinish(int ktId)
+{
+	fixedKtList_.push_back(ktId);
+	reel_->onKtCutInFinish();
+}
+
+// A cursed piece hurts whom it belongs to, before the card is spoken.
+void QuestBattleView::onPoisonedStop(const Data& memberAndCard)
+{
+	constexpr KT_ATTR_KEY_VAL shareOfHitPoints = {5, 4, 0};
+	const std::vector<int> pair = memberAndCard.numbers();
+	BattleSounds::playBattleSe("Sounds/se/battle/se_roulette_stop_fail.mp3");
+	say("穢れ発動", black, {255, 80, 80}, 0.3f);
+	execSome_AtkEffect("ea_poison_damage",
+		{.ktId = pair[1],
+			.requestKind = BT_EFFECT_INFO::PoisonedStop,
+			.targetKind = BT_EFFECT_INFO::OneOpponent,
+			.isEnemyActor = true,
+			.targetIds = {pair[0]},
+			.attr = shareOfHitPoints},
+		1, [this, ktId = pair[1]] { createKtLongCutIn(ktId); });
+}
+
+void QuestBattleView::execMissEnemy_Heal()
+{
+	constexpr KT_ATTR_KEY_VAL heal = {33, 50, 0};
+	BattleSounds::playBattleSe("Sounds/se/battle/se_roulette_stop_fail.mp3");
+	say("敵体力回復", black, {255, 80, 80}, 0.3f);
+	execSome_AtkEffect("1_heal_all",
+		{.ktId = 1,
+			.requestKind = BT_EFFECT_INFO::HealAfterMiss,
+			.isAreaEffect = true,
+			.targetKind = BT_EFFECT_INFO::AllOpponents,
+			.attr = heal},
+		1, [this] { reel_->onKtCutInFinish(); });
+}
+
+void QuestBattleView::onNobodyLeft()
+{
+	BattleSounds::playBattleSe("Sounds/se/battle/se_roulette_stop_fail.mp3");
+	say("詠唱者不在");
+}
+
+void QuestBattleView::onReelCancelled()
+{
+	BattleSounds::playBattleSe("Sounds/se/battle/se_roulette_stop_success.mp3");
+	say("詠唱止め");
+}
+
+void QuestBattleView::onAllKtFixed()
+{
+	phase_ = PartyActs;
+	lines_->hideDeckBg();
+	goOn(0.2f, [this] { execActorList(); });
+}

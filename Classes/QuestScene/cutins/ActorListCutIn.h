@@ -1,0 +1,50 @@
+#pragma once
+
+#include "BattleInfos.h"
+#include "ModalView.h"
+
+#include <map>
+#include <set>
+
+class ActorListCutIn_Parts;
+
+// Lists who acts in this turn, then hands the enchants among them to those whom they strengthen.
+class ActorListCutIn : public ModalView
+{
+public:
+	// With the card that is used up by strengthening others.
+	static constexpr std::string_view removeEnchantKt = "onRemoveEnchantKt";
+	// With an ENCHANT_TRANSFER_INFO; the owner answers with `setEnchantResult` at once.
+	static constexpr std::string_view applyEnchant = "onApplyEnchant";
+	static constexpr std::string_view finished = "onActorListCutInFinish";
+
+	struct ENCHANT_TRANSFER_INFO
+	{
+		int ktId = 0;
+		// Who receives it.
+		int charaId = 0;
+		KT_ATTR_KEY_VAL attr;
+	};
+
+	struct Options
+	{
+		std::vector<BATTLE_ACTOR_STACK> actorStack;
+	};
+	bool init(const Options& options);
+	// What the enchant came to, as `Fighter::receiveEnchant` answers it. The first answer counts.
+	void setEnchantResult(int charaId, int ktId, int result) { results_.try_emplace({charaId, ktId}, result); }
+
+private:
+	void startEnchantAct();
+	bool strengthenOthers(const BATTLE_ACTOR_STACK& sender);
+	void drawSender(const BATTLE_ACTOR_STACK& sender);
+	ActorListCutIn_Parts* rowOf(int charaId) const;
+
+	std::vector<BATTLE_ACTOR_STACK> actors_;
+	std::vector<ActorListCutIn_Parts*> rows_;
+	std::set<int> processed_;
+	std::map<std::pair<int, int>, int> results_;
+	float nextRowY_ = 0;
+	// Above the rows.
+	Node* overlay_ = nullptr;
+};

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "ModalView.h"
+
+class CommonJewelButton;
+
+// A lost battle. Where it may go on, a video brings the party back once.
+class Qb_Result_Lose : public ModalView, public VantoCallBack
+{
+public:
+	static constexpr std::string_view leave = "onResultLose_Leave";
+	// With the number that is asked back with when the video has ended.
+	static constexpr std::string_view playMovie = "ad_execPlayMovie";
+	// With what was lost.
+	static constexpr std::string_view reborn = "onLoseRebornAnimFinish";
+
+	enum LoseType
+	{
+		AllFell = 1,
+		NoMoney = 2,
+	};
+	struct Options
+	{
+		bool isContinueAble = false;
+		int loseType = AllFell;
+	};
+	bool init(const Options& options);
+	void eventFromView(std::string_view event, const Data& data) override;
+	// After the video.
+	void execReborn();
+
+private:
+	void drawChanceContent();
+	void drawHelp();
+	void onRetryButton();
+	void onRetryAgreed();
+
+	int loseType_ = AllFell;
+	Node* content_ = nullptr;
+	CommonJewelButton* leaveButton_ = nullptr;
+	CommonJewelButton* retryButton_ = nullptr;
+};

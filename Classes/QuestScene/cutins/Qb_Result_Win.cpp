@@ -1,0 +1,218 @@
+#include "Qb_Result_Win.h"
+
+#include "BattleCalc.h"
+#include "CommonTapButton.h"
+#include "GameViewUtil.h"
+#include "ItemManager.h"
+#include "MtgItemIcon.h"
+#include "SakuraBgView.h"
+#include "SimpleDialogYesNoView.h"
+#include "SimpleFlashEffectView.h"
+#include "VantoUtil.h"
+#include "ViewHelper.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+constexpr Size row = {180, 40};
+// To the right of it every touch leads on.
+constexpr float leaveX = 230;
+}
+
+// --- One prize
+
+bool Qb_Result_Win_ItemCell::init(const Options& options)
+{
+	prize_ = options.prizeInfo;
+	pos_ = options.pos;
+	ViewHelper::setContentSize(this, row.width, row.height);
+	const Content content = takePrize();
+	put({{.picture = "Images/common/jewel_button_hatena.png", .size = {20, 20}, .centre = {10, 20}},
+		{.picture = "Images/util/simple_white_poly.png",
+			.size = {row.width, 1},
+			.origin = {0, 5},
+			.opacity = 200}});
+	if(content.icon)
+		put({.view = content.icon, .centre = {row.width * 0.19f, row.height * 0.53f}});
+	ViewHelper::fitIntoWidth(put({.text = content.text,
+								 .font = fonts::styled,
+								 .fontScale = 0.6f,
+								 .origin = {row.width * 0.3f, 20},
+								 .anchor = {0, 0.5f}}),
+		row.width * 0.7f);
+	setAnchor({1, 1});
+	ViewHelper::setOrigin(this, pos_.x + 20, pos_.y, true);
+	setOpacity(0);
+	fadeIn(this, {.delay = options.delay});
+	runAfter(this, options.delay, action::easeOut(action::moveBy(0.3f, ViewHelper::getScalePos(-20, 0)), 2));
+	return true;
+}
+
+Qb_Result_Win_ItemCell::Content Qb_Result_Win_ItemCell::takePrize() const
+{
+	const auto picture = [](const std::string& path) { return makeChild({.picture = path, .size = {26, 26}}); };
+	switch(prize_.kind)
+	{
+	case BATTLE_PRIZE_INFO::Item: {
+		ItemManager::addItem(prize_.id, prize_.count);
+		const auto icon = create<MtgItemIcon>(26);
+		icon->reDrawIcon(prize_.id);
+		const std::string name = ItemManager::getItemInfo(prize_.id).name;
+		return {icon, prize_.count > 1 ? name + " x" + std::to_string(prize_.count) : name};
+	}
+	case BATTLE_PRIZE_INFO::DiaryPage:
+		ItemManager::addHarunote(prize_.id);
+		return {picture("Images/common/item_makimon_icon.png"),
+			"先祖の手記 " + VantoUtil::convertNumberToKanji(prize_.id, true)};
+	case BATTLE_PRIZE_INFO::Orb:
+		return {picture("Images/items/itm_tama_" + std::to_string(prize_.id) + ".png"),
+			ItemManager::getGogyoElemName(prize_.id) + "の珠"};
+	default:
+		return {};
+	}
+}
+
+bool Qb_Result_Win_ItemCell::checkTouch(Vec2 place) const
+{
+	return place.x > pos_.x - row.width - 30 && place.x < pos_.x && place.y > pos_.y - row.height && place.y < pos_.y;
+}
+
+// --- The screen
+
+bool Qb_Result_Win::init(const Options& options)
+{
+	options_ = options;
+	drawBackground();
+	prizes_ = add(ViewHelper::createBaseLayer());
+	const float bottom = BattleCalc::getBattleAreaBottomY();
+	const auto tap = create<CommonTapButton>(2.0f);
+	tap->setBasicParam();
+	tap_ = tap.get();
+	put({.view = tap,
+		.centre = options_.isAd ? Points(290, std::max(296.0f, std::trunc(bottom + 50))) : Points(160, bottom - 50),
+		.visible = false});
+	after(2.5f, [this] { result_Win_Step1(); });
+	return true;
+}
+
+void Qb_Result_Win::drawBackground()
+{
+	constexpr std::string_view plain = "Images/util/simple_white_poly.png";
+	const float top = BattleCalc::getBattleAreaTopY();
+	const Size area = {BattleCalc::getBattleAreaSize().width + 2, BattleCalc::getBattleAreaSize().height};
+	const auto clip = GameViewUtil::createClipImage(plain, area);
+	tint_ = putInto(*clip,
+		{.picture = plain, .size = area, .origin = {0, area.height}, .colour = {60, 0, 0}, .opacity = 0});
+	fadeTo(tint_, 128, {.seconds = 0.3f});
+	petals_ = putInto(*clip,
+		{.view = create<SakuraBgView>({.centerPosY = area.height / 2, .speed = 0.1f}), .opacity = 0, .visible = false});
+	const auto win = create<SimpleFlashEffectView>({.filePath = "battle/battle_win/battle_win.sam"});
+	win->setEffectScale(0.8f);
+	win->setEffectSpeed(0.5f);
+	win->playDefault(0.5f);
+	put({{.view = clip, .origin = {-1, top}}, {.view = win, .centre = {160, top - area.height / 2}}});
+}
+
+void Qb_Result_Win::result_Win_Step1()
+{
+	fadeIn(tint_, {.seconds = 0.5f});
+	showAgain(petals_, {.seconds = 0.7f});
+	after(0.4f, [this] { result_Win_Step2(); });
+}
+
+void Qb_Result_Win::result_Win_Step2()
+{
+	const std::vector<BATTLE_PRIZE_INFO> prizes =
+		calcBattlePrizeList(options_.prizeList, options_.bonusMap, options_.wavesWon);
+	tell(playWinVoice);
+	if(prizes.empty())
+	{
+		after(0.5f, [this] { removeView(); });
+		return;
+	}
+	const float top = BattleCalc::getBattleAreaTopY();
+	Node* title = putInto(*prizes_,
+		{.text = "戦利品", .font = fonts::styled, .fontScale = 1.2f, .origin = {20, top - 30}, .opacity = 0});
+	GameViewUtil::execFadeAndMove(title, title->position() + ViewHelper::getScalePos(10, 0), 255, 0.2f);
+	const float count = static_cast<float>(prizes.size());
+	// The last one lies above the reel; a long list begins at the upper edge.
+	const float lowest = std::max(BattleCalc::getBattleAreaBottomY(), 260.0f) + 10;
+	float y = std::min(lowest + row.height * count, top);
+	float delay = 0.5f;
+	for(const BATTLE_PRIZE_INFO& prize : prizes)
+	{
+		if(prize.kind == BATTLE_PRIZE_INFO::DiaryPage)
+			diaryPage_ = prize.id;
+		prizes_->add(create<Qb_Result_Win_ItemCell>({.prizeInfo = prize, .pos = {310, y}, .delay = delay += 0.2f}));
+		y -= row.height;
+	}
+	if(options_.isAd)
+		after(0.4f * (0.5f + 0.2f * count), [this] { tell(drawNativeAd); });
+	after(1 + 0.2f * count, [this] { result_Win_Step3(); });
+}
+
+void Qb_Result_Win::result_Win_Step3()
+{
+	tap_->setVisible(true);
+	tap_->setOpacity(0);
+	fadeIn(tap_, {.seconds = 0.3f});
+	tap_->startIdleAnim();
+	canEnd_ = true;
+}
+
+void Qb_Result_Win::onTouchEnded(const Touch& touch)
+{
+	if(!canEnd_)
+		return;
+	const Vec2 place = VantoUtil::getActualPosForTouch(touch);
+	if(place.x < leaveX)
+		for(const Ref<Qb_Result_Win_ItemCell>& cell : prizes_->all<Qb_Result_Win_ItemCell>())
+			if(cell->checkTouch(place))
+				return tell(drawPrizeItemDetail, Data::of(cell->prizeInfo()));
+	removeView();
+}
+
+void Qb_Result_Win::removeView()
+{
+	canEnd_ = false;
+	if(options_.isAd)
+		tell(hideNativeAd);
+	if(diaryPage_)
+		askForDiary();
+	else
+		close(finished, {}, Tell::First, 0.3f);
+}
+
+void Qb_Result_Win::askForDiary()
+{
+	const float y = BattleCalc::getBattleAreaTopY() - 165;
+	auto* question = add(
+		create<SimpleDialogYesNoView>({.height = 120, .posY = static_cast<int>(y), .yesButtonName = "read"}, this));
+	question->put({{.text = "日記を今すぐ見ますか？", .font = fonts::styled, .fontScale = 0.9f, .centre = {160, y + 30}},
+		{.text = "※後で見たい場合は、\n「情報」画面から閲覧可能です。",
+			.fontSize = 16,
+			.align = Align::Centre,
+			.centre = {160, y - 10},
+			.colour = {255, 230, 230}}});
+}
+
+void Qb_Result_Win::eventFromView(std::string_view event, const Data& data)
+{
+	static constexpr Heard<Qb_Result_Win> events[] = {
+		{SimpleDialogYesNoView::yes, &Qb_Result_Win::onReadDiary},
+		{SimpleDialogYesNoView::no, &Qb_Result_Win::onLeaveDiary},
+	};
+	hear(*this, events, event, data);
+}
+
+void Qb_Result_Win::onReadDiary()
+{
+	close(readHarunote, diaryPage_, Tell::First, 0.3f);
+}
+
+void Qb_Result_Win::onLeaveDiary()
+{
+	diaryPage_ = 0;
+	removeView();
+}

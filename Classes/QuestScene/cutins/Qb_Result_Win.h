@@ -1,0 +1,76 @@
+#pragma once
+
+#include "ModalView.h"
+#include "PrizeRules.h"
+
+class CommonTapButton;
+
+// One prize in the list; it is the player's as soon as it is shown.
+class Qb_Result_Win_ItemCell : public AlphaLayer
+{
+public:
+	struct Options
+	{
+		BATTLE_PRIZE_INFO prizeInfo;
+		// Of the upper right corner.
+		Vec2 pos;
+		float delay = 0;
+	};
+	bool init(const Options& options);
+	bool checkTouch(Vec2 place) const;
+	const BATTLE_PRIZE_INFO& prizeInfo() const { return prize_; }
+
+private:
+	struct Content
+	{
+		Ref<Node> icon;
+		std::string text;
+	};
+	Content takePrize() const;
+
+	BATTLE_PRIZE_INFO prize_;
+	Vec2 pos_;
+};
+
+// A won battle: the prizes, and the way on.
+class Qb_Result_Win : public ModalView, public VantoCallBack
+{
+public:
+	static constexpr std::string_view playWinVoice = "onResultWin_PlayWinVoice";
+	static constexpr std::string_view drawNativeAd = "drawNativeAd";
+	static constexpr std::string_view hideNativeAd = "hideNativeAd";
+	// With the BATTLE_PRIZE_INFO.
+	static constexpr std::string_view drawPrizeItemDetail = "drawPrizeItemDetail";
+	// With the page of the diary.
+	static constexpr std::string_view readHarunote = "onResultWin_ReadHarunote";
+	static constexpr std::string_view finished = "onResultWin_Finish";
+
+	struct Options
+	{
+		std::vector<ENEMY_PRIZE_ITEM> prizeList;
+		std::map<int, int> bonusMap;
+		int wavesWon = 1;
+		bool isAd = false;
+	};
+	bool init(const Options& options);
+	void onTouchEnded(const Touch& touch) override;
+	void eventFromView(std::string_view event, const Data& data) override;
+
+private:
+	void drawBackground();
+	void result_Win_Step1();
+	void result_Win_Step2();
+	void result_Win_Step3();
+	void removeView();
+	void askForDiary();
+	void onReadDiary();
+	void onLeaveDiary();
+
+	Options options_;
+	int diaryPage_ = 0;
+	bool canEnd_ = false;
+	Node* tint_ = nullptr;
+	Node* petals_ = nullptr;
+	Node* prizes_ = nullptr;
+	CommonTapButton* tap_ = nullptr;
+};
