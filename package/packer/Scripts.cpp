@@ -31,7 +31,8 @@ void packScripts(const Source& source, Package& package, Problems& problems)
 			line.text = fillIn(line.text, copy.binding);
 		ScriptReader script(name, copy.file.string(), std::move(lines), problems);
 		std::string bytes = kind->write(script, package);
-		package.addReady({copy.file.string()}, "zul_data/" + name + std::string(kind->ending), std::move(bytes));
+		if(!bytes.empty())
+			package.addReady({copy.file.string()}, "zul_data/" + name + std::string(kind->ending), std::move(bytes));
 	}
 }
 }

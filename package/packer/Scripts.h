@@ -8,12 +8,14 @@
 
 namespace packing {
 // Turns a script into the bytes of its file. Pictures, sounds and scripts that it names are told to the package with
-// `package.need(script.place(), path)`; a second file goes there with `package.addReady`.
+// `package.need(script.place(), path)`; further files go there with `package.addReady`. Without bytes it has no file of
+// its own.
 using ScriptWriter = std::string (*)(ScriptReader& script, Package& package);
 
 std::string writeAttributeList(ScriptReader& script, Package& package);
 std::string writeBattle(ScriptReader& script, Package& package);
 std::string writeBattleEffects(ScriptReader& script, Package& package);
+std::string writeComboCalls(ScriptReader& script, Package& package);
 std::string writeDiary(ScriptReader& script, Package& package);
 std::string writeEffectTimelines(ScriptReader& script, Package& package);
 std::string writeEnemy(ScriptReader& script, Package& package);
@@ -39,6 +41,7 @@ inline constexpr std::array scriptKinds = {
 	ScriptKind{"bt_conf", ".vobt", writeBattle},
 	ScriptKind{"enemy_data", ".voem", writeEnemy},
 	ScriptKind{"qtmp", ".voph", writeStage},
+	ScriptKind{"combo_calls", "", writeComboCalls},
 	ScriptKind{"talk_data", ".vocht", writeTalk},
 	ScriptKind{"event_data", ".voevt", writeStory},
 	ScriptKind{"harunote", ".vohnt", writeDiary},

@@ -259,6 +259,13 @@ std::vector<std::string> Driver::standing()
 	return program_.standing ? program_.standing() : std::vector<std::string>();
 }
 
+bool Driver::fight(double seconds)
+{
+	if(program_.fight)
+		program_.fight(*this, seconds);
+	return program_.fight != nullptr;
+}
+
 bool Driver::put(std::string_view key, std::string_view value)
 {
 	return program_.put && program_.put(key, value);

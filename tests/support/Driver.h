@@ -10,6 +10,8 @@
 #include <utility>
 #include <vector>
 
+class Driver;
+
 // What the driver must know of the program that it drives. The engine's demonstration fills in only the first;
 // `game/DrivenGame.cpp` has the game's.
 struct DrivenProgram
@@ -37,6 +39,8 @@ struct DrivenProgram
 	std::function<bool(const std::vector<int>& filesAndPatterns)> battle = {};
 	// How that battle stands, in lines.
 	std::function<std::vector<std::string>()> standing = {};
+	// Plays it for some seconds.
+	std::function<void(Driver& game, double seconds)> fight = {};
 	// Puts a packaged save in the place of the player's. False when it can't.
 	std::function<bool(int number)> useSave = {};
 };
@@ -91,6 +95,7 @@ public:
 	bool play(const std::string& script);
 	bool battle(const std::vector<int>& filesAndPatterns);
 	std::vector<std::string> standing();
+	bool fight(double seconds);
 	bool put(std::string_view key, std::string_view value);
 	// Begins with one of the saves that the package brings along. Before the start.
 	bool useSave(int number) { return program_.useSave && program_.useSave(number); }

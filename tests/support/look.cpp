@@ -124,6 +124,8 @@ constexpr Command commands[] = {
 		}},
 	{"standing", "", "how that battle stands: whose turn it is, the money, hit points", 0, Command::Numbers,
 		[](Driver& game, Words) { return print(game.standing()); }},
+	{"fight", "S", "plays it for S seconds, without a plan", 1, Command::Numbers,
+		[](Driver& game, Words words) { return game.fight(number(words[0])); }},
 	{"saved", "N", "starts with the packaged save N, when it stands first", 1, Command::Numbers,
 		[](Driver& game, Words words) { return game.useSave(static_cast<int>(number(words[0]))); }},
 	{"put", "KEY VALUE", "writes a saved number or text, before the start when it stands first", 2, Command::Text,

@@ -29,8 +29,10 @@ bool EnemyKtNameCutIn::init(const Options& options)
 	for(const auto& [attribute, value] : options.charaEnchant)
 	{
 		const std::string effect = cards.parseKtAttrAsTextByKeyVal({attribute, value, 0}, 1, 2);
-		put({{.picture = strip, .size = {240, 24}, .centre = {220, y}, .colour = black},
-			{.text = "強化・" + effect, .font = fonts::styled, .fontScale = 0.6f, .centre = {220, y}}});
+		ViewHelper::fitIntoWidth(
+			put({{.picture = strip, .size = {240, 24}, .centre = {220, y}, .colour = black},
+				{.text = "強化・" + effect, .font = fonts::styled, .fontScale = 0.6f, .centre = {220, y}}}),
+			140);
 		y -= 25;
 	}
 	ViewHelper::setCenter(this, 160, BattleCalc::getBattleAreaBottomY() + 30);

@@ -42,6 +42,7 @@ bool Qb_ActDetail_OneView::init(const Options& options)
 		.centre = {130, 20},
 		.colour = black});
 	text_ = put<Label>({.text = text, .font = fonts::styled, .fontScale = 0.8f, .centre = {143, 20}});
+	ViewHelper::fitIntoWidth(text_, 190);
 	const auto icon = create<CommonKtAttrIcon>(30);
 	icon->addBgRect();
 	icon->reDrawKtAttrIcon(ktAttr_, supportTarget);

@@ -2,6 +2,7 @@
 
 #include "BattleSounds.h"
 #include "CharaManager.h"
+#include "EffectFiles.h"
 #include "FaceCharaView.h"
 #include "GameViewUtil.h"
 #include "Random.h"
@@ -118,7 +119,7 @@ const Qb_ComboAtkEffect::Moment Qb_ComboAtkEffect::moments[] = {
 bool Qb_ComboAtkEffect::init(const Options& options)
 {
 	hold(sheet);
-	hold("battle/combo_rush_hit/combo_rush_hit.sam");
+	hold(EffectFiles::fetch(rushHit));
 	combo_ = comboFromId(options.comboId);
 	requests_ = requestsOf(combo_);
 	batch_ = options.batch;

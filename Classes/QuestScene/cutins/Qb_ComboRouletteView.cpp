@@ -64,7 +64,7 @@ bool Qb_ComboRouletteView_Cell::init()
 	names_ = put<Label>({.text = " ",
 		.font = fonts::styled,
 		.fontScale = 0.9f,
-		.origin = {size.width * 0.52f, middle.y},
+		.origin = {188, middle.y},
 		.anchor = {0, 0.5f},
 		.colour = black});
 	put({.frame = "qb_combo_roulette_window_frame.png", .size = size, .centre = middle});
@@ -103,7 +103,7 @@ void Qb_ComboRouletteView_Cell::reDrawComboInfo(int comboId)
 		isSupport(combo.effect.attrId) ? KOTODAMA_INFO::Support : KOTODAMA_INFO::Attack, 0));
 	effect_->setText(cards.parseKtAttrAsTextByKeyVal(combo.effect, 1, 1));
 	names_->setText(VantoUtil::joinArray(names, "＆"));
-	ViewHelper::fitIntoWidth(names_, size.width * 0.4f);
+	ViewHelper::fitIntoWidth(names_, 118);
 }
 
 void Qb_ComboRouletteView_Cell::setPos(Vec2 pos)

@@ -83,6 +83,8 @@ bool Qb_Result_Win_ItemCell::checkTouch(Vec2 place) const
 bool Qb_Result_Win::init(const Options& options)
 {
 	options_ = options;
+	for(const std::string_view sheet : {"Images/items/item_images.plist", "Images/items/inst_images.plist"})
+		hold(sheet);
 	drawBackground();
 	prizes_ = add(ViewHelper::createBaseLayer());
 	const float bottom = BattleCalc::getBattleAreaBottomY();

@@ -1,5 +1,5 @@
 #include "ThingFamilies.h"
-#include "ThingInk.h"
+#include "ThingShadow.h"
 
 #include <array>
 
@@ -7,121 +7,6 @@
 // "body", "face" (what glows or is made of paper) and "smoke", the breath that rises from it.
 namespace things {
 namespace {
-
-constexpr Paint dark = rgb(0x1d1728);
-constexpr Paint rim = rgb(0x8d74c8);
-constexpr Paint ember = rgb(0xffb04a);
-
-// Tufts of wet ink along a closed way, leaning the way the shadow is blown.
-void fringe(const Pen& pen, const cairo_path_t* way, Vec2 wind)
-{
-	Vec2 last;
-	double rest = 0;
-	int number = 0;
-	for(int i = 0; i < way->num_data; i += way->data[i].header.length)
-	{
-		if(way->data[i].header.type == CAIRO_PATH_CLOSE_PATH)
-		{
-			continue;
-		}
-		const Vec2 place = at(way->data[i + 1].point.x, way->data[i + 1].point.y);
-		const Vec2 step = place - last;
-		const double length = std::hypot(step.x, step.y);
-		last = place;
-		if(way->data[i].header.type == CAIRO_PATH_MOVE_TO || length <= 0 || (rest += length) < 2.6)
-		{
-			continue;
-		}
-		rest = 0;
-		const double reach = 2 + 5 * ui::noise(++number * 1.37, 5);
-		const Vec2 along = step / static_cast<float>(length);
-		const Vec2 tip = place + at(along.y * reach * 0.55 + wind.x * reach, -along.x * reach * 0.55 + wind.y * reach);
-		pen.canvas().polygon({place - along * 2.4f, tip, place + along * 2.4f});
-	}
-	pen.canvas().fill(dark);
-}
-
-// A shape of wet ink: shaggy edges, brushed streaks within, and cold light on its upper left.
-void ink(Pen& pen, const std::vector<Vec2>& points, Vec2 wind = {0.1f, 0.6f})
-{
-	cairo_t* cairo = pen.cairo();
-	pen.canvas().curve(points, true);
-	cairo_path_t* way = cairo_copy_path_flat(cairo);
-	cairo_new_path(cairo);
-	fringe(pen, way, wind);
-	cairo_append_path(cairo, way);
-	double left = 0;
-	double top = 0;
-	double right = 0;
-	double bottom = 0;
-	cairo_path_extents(cairo, &left, &top, &right, &bottom);
-	pen.canvas().fillVertical(rgb(0x33294a), rgb(0x0d0a13), true);
-	CanvasState state(pen.canvas());
-	cairo_clip(cairo);
-	for(int i = 0; i < 7; ++i)
-	{
-		const double x = left + (right - left) * (0.08 + 0.14 * i);
-		const double sway = 12 * ui::noise(i * 2.3, left) - 6;
-		pen.canvas().brush({at(x, top + (bottom - top) * 0.1), at(x + sway, (top + bottom) / 2), at(x - sway, bottom)},
-			{0.6, 3.4, 1.5}, rgb(0x7a68a8, 0.13), 0.8);
-	}
-	for(const auto& [depth, strength] : Places{{1.1, 0.85}, {2.6, 0.35}})
-	{
-		cairo_new_path(cairo);
-		cairo_save(cairo);
-		cairo_translate(cairo, depth, depth);
-		cairo_append_path(cairo, way);
-		cairo_restore(cairo);
-		cairo_rectangle(cairo, -200, -200, 400, 400);
-		cairo_set_fill_rule(cairo, CAIRO_FILL_RULE_EVEN_ODD);
-		pen.canvas().fill(rim.faded(strength));
-	}
-	cairo_path_destroy(way);
-}
-
-// A shape of paper, silk or bronze: washed colour with streaks, and an outline whose brush presses and lifts.
-void washed(Pen& pen, std::vector<Vec2> points, Paint paint, Paint deep)
-{
-	cairo_t* cairo = pen.cairo();
-	pen.canvas().curve(points, true);
-	cairo_path_t* way = cairo_copy_path(cairo);
-	pen.canvas().fillVertical(paint, deep, true);
-	{
-		CanvasState state(pen.canvas());
-		cairo_clip(cairo);
-		for(int i = 0; i < 16; ++i)
-		{
-			const double x = -48 + i * 6.4;
-			const double top = -50 + 60 * ui::noise(i * 1.7, 3);
-			pen.canvas().brush({at(x, top), at(x + 5 * ui::noise(i, 7) - 2, top + 24), at(x + 2, top + 52)},
-				{0.5, 4.5, 0.8}, deep.darker(0.35).faded(0.2), 0.8);
-		}
-		cairo_new_path(cairo);
-		cairo_save(cairo);
-		cairo_translate(cairo, -4.5, -4);
-		cairo_append_path(cairo, way);
-		cairo_restore(cairo);
-		cairo_rectangle(cairo, -200, -200, 400, 400);
-		cairo_set_fill_rule(cairo, CAIRO_FILL_RULE_EVEN_ODD);
-		pen.canvas().fill(rgb(0x2d1a48, 0.34));
-	}
-	cairo_path_destroy(way);
-	points.push_back(points.front());
-	pen.canvas().curve(points);
-	pen.canvas().stroke(palette::ink, 1.2);
-	pen.canvas().brush(points, {1.2, 3.2, 1.6, 3.6, 1.2, 2.8, 1.4, 3.4, 1.2}, palette::ink, 0.1);
-}
-
-void wisp(Pen& pen, const std::vector<Vec2>& points, double width)
-{
-	pen.canvas().brush(points, {width, width * 0.6, 0.4}, dark.lighter(0.06), 0.35);
-}
-
-void eye(Pen& pen, double x, double y, double w, double h)
-{
-	pen.canvas().glow(x, y, w * 2.4, ember.faded(0.75));
-	pen.dot(x, y, w, h, rgb(0xfff0b8)).dot(x, y, w * 0.4, h * 0.7, palette::vermilion);
-}
 
 void boyBody(Pen& pen)
 {
@@ -296,12 +181,6 @@ void smoke(Pen& pen)
 	pen.canvas().brush({{16, 26}, {26, 4}, {10, -14}, {20, -38}}, {1, 4, 3, 0.5}, rim.faded(0.5), 0.5);
 }
 
-struct Spirit
-{
-	std::string_view name;
-	void (*body)(Pen&) = nullptr;
-	void (*face)(Pen&) = nullptr;
-};
 constexpr std::array<Spirit, 6> spirits{{
 	{"kagebosi", boyBody, boyFace},
 	{"kagenezumi", ratBody, ratFace},
@@ -310,6 +189,19 @@ constexpr std::array<Spirit, 6> spirits{{
 	{"hitogata", paperBody, paperFace},
 	{"kanenushi", bellBody, bellFace},
 }};
+
+const Spirit* spiritOf(std::string_view name)
+{
+	for(const std::span<const Spirit> family : {std::span<const Spirit>(spirits), laterSpirits()})
+		if(const auto found = std::ranges::find(family, name, &Spirit::name); found != family.end())
+			return &*found;
+	return nullptr;
+}
+
+std::string_view unknownSpirit(const Arguments& arguments)
+{
+	return spiritOf(arguments.word(0)) ? std::string_view() : arguments.word(0);
+}
 
 // A pale light behind everything drawn so far, so that a shadow stands out from the dusk.
 void addHalo(Canvas& canvas)
@@ -324,8 +216,8 @@ void addHalo(Canvas& canvas)
 // shadow-spirit NAME PART…
 void spiritPainter(Canvas& canvas, const Arguments& arguments)
 {
-	const auto spirit = std::ranges::find(spirits, arguments.word(0), &Spirit::name);
-	if(spirit == spirits.end())
+	const Spirit* spirit = spiritOf(arguments.word(0));
+	if(!spirit)
 	{
 		return;
 	}
@@ -347,7 +239,7 @@ void spiritPainter(Canvas& canvas, const Arguments& arguments)
 	}
 }
 
-constexpr std::array<PainterRow, 1> painters{{{"shadow-spirit", spiritPainter, unknownRow<spirits>}}};
+constexpr std::array<PainterRow, 1> painters{{{"shadow-spirit", spiritPainter, unknownSpirit}}};
 
 }
 

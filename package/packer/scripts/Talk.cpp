@@ -7,6 +7,7 @@
 namespace packing {
 namespace {
 constexpr TextRoom bubble = {11, 3};
+constexpr TextRoom comboBubble = {12, 3};
 
 class TalkWriter
 {
@@ -28,6 +29,23 @@ public:
 				readMessage();
 		if(count_ == 0)
 			script_.fail("somebody who speaks");
+	}
+
+	// The indented lines of one joint attack.
+	void readCalls()
+	{
+		// Size and slant of the words, where they stand in their bubble, and for how many frames.
+		constexpr int32_t words[][5] = {{18, -4, 0, 0, 100}, {18, 3, 0, 0, 110}, {18, 0, 0, 0, 100}};
+		room_ = comboBubble;
+		while(script_.nextIsIndented() && script_.next())
+			if(script_.accept("at"))
+				readPlace();
+			else
+			{
+				const auto& numbers = words[std::min<size_t>(static_cast<size_t>(count_), std::size(words) - 1)];
+				command("CNT", {5, numbers[0], numbers[1], numbers[2], numbers[3], numbers[4]});
+				readMessage();
+			}
 	}
 
 	std::string bytes() const
@@ -95,7 +113,7 @@ private:
 			command("FAC", {face.eye, face.mouth});
 		if(!cue.empty())
 			command("PVO", {voiceNumber(script_, package_, prefix, cue, voices_), 0, delay});
-		std::string text = takeText(script_, bubble);
+		std::string text = takeText(script_, room_);
 		std::replace(text.begin(), text.end(), '\n', '+');
 		text += '\0';
 		const auto length = static_cast<int32_t>(text.size());
@@ -114,6 +132,7 @@ private:
 
 	ScriptReader& script_;
 	Package& package_;
+	TextRoom room_ = bubble;
 	int32_t picture_ = 0;
 	int32_t count_ = 0;
 	// By speaker, in the file's words.
@@ -124,6 +143,20 @@ private:
 	ByteWriter commands_;
 	int32_t commandCount_ = 0;
 };
+}
+
+// NAME, then who calls out what.
+std::string writeComboCalls(ScriptReader& script, Package& package)
+{
+	while(script.next())
+	{
+		const std::string path = "zul_data/talk_data/combo/" + script.word("the name of a joint attack") + ".vocht";
+		const Place place = script.place();
+		TalkWriter talk(script, package);
+		talk.readCalls();
+		package.addReady(place, path, talk.bytes());
+	}
+	return {};
 }
 
 std::string writeTalk(ScriptReader& script, Package& package)

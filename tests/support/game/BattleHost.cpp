@@ -46,6 +46,8 @@ BattleHost* BattleHost::open(const Options& options)
 
 bool BattleHost::init(const Options& options)
 {
+	// Nothing reaches the scene below.
+	listenToTouches();
 	party_ = options.party;
 	KotodamaManager::sharedManager().loadCharaEquipKotodamaInfo(true);
 	RunningQuest& quest = QuestManager::sharedManager().quest;

@@ -1,6 +1,7 @@
 #include "AppDelegate.h"
 #include "BaseScene.h"
 #include "BattleHost.h"
+#include "BattlePlayer.h"
 #include "Gallery.h"
 #include "ProgramUnderTest.h"
 #include "SceneDirector.h"
@@ -107,6 +108,12 @@ std::vector<std::string> standing()
 	return host ? host->standing() : std::vector<std::string>{"there is no battle"};
 }
 
+void fight(Driver& game, double seconds)
+{
+	static unsigned turn = 0;
+	BattlePlayer(game, ++turn).play(seconds);
+}
+
 void watch(const std::function<void(std::string)>& listener)
 {
 	if(!listener)
@@ -121,5 +128,5 @@ void watch(const std::function<void(std::string)>& listener)
 DrivenProgram programUnderTest()
 {
 	return {[] { return std::make_unique<AppDelegate>(); }, sceneToStage, put, get, requestScene, watch,
-		VantoDBUtil::closeSaveData, Gallery::open, play, battle, standing, VantoDBUtil::initSaveDataAsRecoverSvd};
+		VantoDBUtil::closeSaveData, Gallery::open, play, battle, standing, fight, VantoDBUtil::initSaveDataAsRecoverSvd};
 }

@@ -1,9 +1,27 @@
+#include "ActorListCutIn.h"
+#include "AllElemBreakTextCutIn.h"
 #include "BattleCalc.h"
+#include "BattleCountCutInView.h"
+#include "BattleFileParser.h"
+#include "CommonCutInMsg.h"
+#include "EnemyKtCutIn.h"
+#include "EnemyKtNameCutIn.h"
 #include "Gallery.h"
 #include "GameViewUtil.h"
+#include "KotodamaManager.h"
+#include "KtComboCutIn.h"
+#include "KtLongCutIn.h"
+#include "LastBossAbCutIn.h"
+#include "PlayerAtkCutIn.h"
+#include "Qb_ActDetailSelectView.h"
+#include "Qb_ComboAtkEffect.h"
 #include "Qb_ReelConfirmView.h"
 #include "Qb_ReelView.h"
+#include "Qb_Result_Lose.h"
+#include "Qb_Result_Win.h"
+#include "QuestManager.h"
 #include "ResultLabels.h"
+#include "TagTeamManager.h"
 #include "ViewHelper.h"
 
 namespace {
@@ -44,7 +62,92 @@ void results(Gallery& page, int)
 		page.put(create<Qb_FoodUpResultEffect>({.kind = kind}), size, "food");
 }
 
+// A card's words, by its number.
+void words(Gallery& page, int ktId)
+{
+	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId);
+	page.add(create<KtLongCutIn>(
+		{.charaId = card.ownerCharaId, .ktId = ktId, .posY = 280, .cheeringCharaId = card.ownerCharaId % 12 + 1},
+		&page));
+}
+
+void enemyWords(Gallery& page, int ktId)
+{
+	KotodamaManager::sharedManager().loadAllEnemyKtData();
+	const int owner = KotodamaManager::cardOrEmpty(ktId, true).ownerCharaId;
+	ENEMY_VIEW_INFO look = BattleFileParser::loadEnemyViewData("tokeito");
+	if(owner && owner != 16)
+		look = {.viewType = ENEMY_VIEW_INFO::AsCharacter, .charaId = owner};
+	if(ktId < 21)
+		page.add(create<EnemyKtNameCutIn>({.ktId = ktId, .charaEnchant = {{11, 150}, {20, 1}, {62, 1}}}));
+	else
+		page.add(create<EnemyKtCutIn>({.enemyIdx = 1, .enemyKtId = ktId, .viewInfo = look}, &page));
+}
+
+// The cards of one turn.
+void actors(Gallery& page, int number)
+{
+	const std::vector<std::vector<int>> turns = {{22, 31, 12}, {21, 22, 71}, {31, 13, 53}, {45, 102, 123}};
+	std::vector<BATTLE_ACTOR_STACK> stack;
+	for(const int ktId : turns[static_cast<size_t>(number - 1) % turns.size()])
+	{
+		const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId);
+		stack.push_back({card.ownerCharaId, ktId, card.category, false});
+	}
+	page.add(create<ActorListCutIn>({.actorStack = stack}, &page));
+}
+
+void launch(Gallery& page, int ktId)
+{
+	const int charaId = KotodamaManager::cardOrEmpty(ktId).ownerCharaId;
+	TagTeamManager::addCharaCheeringKtCache(charaId, charaId % 12 + 1);
+	page.add(create<PlayerAtkCutIn>({.charaId = charaId,
+										.ktId = ktId,
+										.charaEnchant = {{11, 150}, {12, 150}, {13, 150}, {15, 130}, {16, 1}},
+										.foodPowers = {{21, 12}, {13, 1}}},
+		&page));
+}
+
+// 1 all guards break, 2 a miracle's choices, 3 a wave, 4 a message, 5 what the last boss says, 6 lost, 7 won, 8 lost with
+// a way back.
+void moment(Gallery& page, int number)
+{
+	KotodamaManager::sharedManager().loadAllEnemyKtData();
+	QuestManager::sharedManager().quest.chapter = 1;
+	const std::vector<Ref<Node>> moments = {
+		create<AllElemBreakTextCutIn>({.deckCharaIds = {1, 2, 3, 4, 5}}, &page),
+		create<Qb_ActDetailSelectView>({.ktAttr = {55, 4, 0}}, &page),
+		create<BattleCountCutInView>({.currentCount = 2, .maxCount = 3}),
+		create<CommonCutInMsg>({.text = "大鬼の襲撃"}),
+		create<LastBossAbCutIn>({.enemyKtId = 250, .enemyIdx = 1}, &page),
+		create<Qb_Result_Lose>({}, &page),
+		create<Qb_Result_Win>({.prizeList = {{13, -1, 2}, {102, -1, 1}, {5, 10, 1}},
+								  .bonusMap = {{BATTLE_PRIZE_INFO::DiaryPage, 14}, {BATTLE_PRIZE_INFO::Orb, 2}},
+								  .wavesWon = 3},
+			&page),
+		create<Qb_Result_Lose>({.isContinueAble = true}, &page),
+	};
+	page.add(moments[static_cast<size_t>(number - 1) % moments.size()]);
+}
+
+void combo(Gallery& page, int comboId)
+{
+	page.add(create<KtComboCutIn>({.ktComboId = comboId}, &page));
+}
+
+void comboAttack(Gallery& page, int comboId)
+{
+	page.add(create<Qb_ComboAtkEffect>({.comboId = comboId}, &page));
+}
+
 constexpr GalleryPage pages[] = {
+	{"words", words},
+	{"enemy-words", enemyWords},
+	{"actors", actors},
+	{"launch", launch},
+	{"moment", moment},
+	{"combo", combo},
+	{"combo-attack", comboAttack},
 	{"reel", reel},
 	{"results", results},
 };

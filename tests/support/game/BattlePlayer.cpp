@@ -1,0 +1,67 @@
+#include "BattlePlayer.h"
+
+#include "BattleHost.h"
+#include "QbEnemyDeckLayer.h"
+#include "Qb_ActDetailSelectView.h"
+#include "Qb_Result_Win.h"
+#include "SimpleDialogView.h"
+#include "SimpleDialogYesNoView.h"
+#include "TalkTutorialImage.h"
+#include "VantoUtil.h"
+
+#include <algorithm>
+
+BattlePlayer::Record BattlePlayer::play(double seconds)
+{
+	constexpr double glance = 0.15;
+	constexpr double patience = 30;
+	Record record;
+	double silence = 0;
+	BattleHost* host = BattleHost::current();
+	while(host && host->ending().empty() && silence < patience && record.seconds < seconds)
+	{
+		game_.wait(glance);
+		record.seconds += glance;
+		const std::vector<std::string> events = game_.events();
+		silence = events.empty() ? silence + glance : 0;
+		if(!events.empty())
+			record.lastEvent = events.back();
+		record.longestSilence = std::max(record.longestSilence, silence);
+		act();
+	}
+	record.isOver = host && !host->ending().empty();
+	record.isWon = host && host->isWon();
+	if(host)
+		record.survivors = static_cast<int>(host->battle()->sides().party.getValidCharaIds().size());
+	return record;
+}
+
+void BattlePlayer::act()
+{
+	// Nobody taps all the time.
+	if(dice_() % 4 || closeWhatAsks())
+		return;
+	const QuestBattleView& battle = *BattleHost::current()->battle();
+	if(battle.phase() != QuestBattleView::ChoosesTarget)
+	{
+		// Beside the prizes, on one of three choices, or anywhere on the reel.
+		const Vec2 place = game_.find<Qb_Result_Win>()            ? Vec2{300, 300}
+						   : game_.find<Qb_ActDetailSelectView>() ? Vec2{160, VantoUtil::getScreenTop() / 2}
+																  : Vec2{130, 100 + static_cast<float>(dice_() % 100)};
+		return game_.tap(place);
+	}
+	const std::vector<int> weakest = battle.sides().enemies.getHpOrderCharaIds();
+	if(const auto* deck = game_.find<QbEnemyDeckLayer>(); deck && !weakest.empty())
+		game_.tap(deck->getCharaPos(weakest[0]));
+}
+
+bool BattlePlayer::closeWhatAsks()
+{
+	if(auto* question = game_.find<SimpleDialogYesNoView>())
+		return question->onNo(), true;
+	if(auto* message = game_.find<SimpleDialogView>())
+		return message->onCloseSimpleDialogView(), true;
+	if(auto* page = game_.find<TalkTutorialImage>())
+		return page->onCloseButton(), true;
+	return false;
+}

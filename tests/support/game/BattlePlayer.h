@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Driver.h"
+
+#include <random>
+
+// Plays the opened battle by touches alone, as somebody does who has no plan: stops the reel whenever, strikes the
+// weakest, and closes whatever asks to be closed.
+class BattlePlayer
+{
+public:
+	struct Record
+	{
+		bool isOver = false;
+		bool isWon = false;
+		double seconds = 0;
+		// In which nothing happened at all.
+		double longestSilence = 0;
+		std::string lastEvent;
+		// Whoever was still standing.
+		int survivors = 0;
+	};
+
+	BattlePlayer(Driver& game, unsigned seed) : game_(game), dice_(seed) {}
+	// Until it ends, nothing has happened for half a minute, or the time is up.
+	Record play(double seconds = 1e9);
+
+private:
+	void act();
+	bool closeWhatAsks();
+
+	Driver& game_;
+	std::mt19937 dice_;
+};
