@@ -122,7 +122,7 @@ BATTLE_PATTERN_INFO readPattern(ByteReader& file, const std::vector<std::string>
 ENEMY_PARTS_INFO readPart(ByteReader& reader)
 {
 	ENEMY_PARTS_INFO part = {.name = reader.text()};
-	const auto shade = [&] { return static_cast<uint8_t>(std::clamp(reader.i32() * 255 / 100, 0, 255)); };
+	const auto shade = [&] { return static_cast<uint8_t>(std::clamp(reader.i32(), 0, 100) * 255 / 100); };
 	part.color.red = shade();
 	part.color.green = shade();
 	part.color.blue = shade();

@@ -112,6 +112,13 @@ bool ItemManager::addItem(int itemId, int count)
 	return sum > stockMaximum;
 }
 
+std::vector<std::string> ItemManager::pictureSheets()
+{
+	const int worldLine = VantoGameData::getCurrentWorldLine();
+	const std::string suffix = worldLine ? "_v" + std::to_string(worldLine + 1) : "";
+	return {"Images/items/item_images" + suffix + ".plist", "Images/items/inst_images" + suffix + ".plist"};
+}
+
 std::string ItemManager::createSozaiItemImagePrefix(std::string_view prefix)
 {
 	return "itm_" + std::string(prefix) + ".png";

@@ -64,6 +64,8 @@ public:
 	// True when a part was lost because more than 99 can't be held.
 	static bool addItem(int itemId, int count);
 
+	// The sheets with the pictures of what there is in the current world line.
+	static std::vector<std::string> pictureSheets();
 	static std::string createSozaiItemImagePrefix(std::string_view prefix);
 	static std::string createInstItemImagePrefix(std::string_view prefix);
 	static std::string createItemImagePath(std::string_view prefix);

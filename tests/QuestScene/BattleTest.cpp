@@ -1,12 +1,16 @@
-#include "game/BattleHost.h"
-#include "game/BattlePlayer.h"
+#include "Files.h"
+#include "ItemManager.h"
 #include "Log.h"
 #include "PlayedGame.h"
+#include "VantoGameData.h"
+#include "game/BattleHost.h"
+#include "game/BattlePlayer.h"
 
 #include <gmock/gmock.h>
 
 #include <cstdlib>
 #include <filesystem>
+#include <random>
 
 // Whole battles, as a player sees them.
 
@@ -29,6 +33,70 @@ std::vector<int> battleFiles()
 	return files;
 }
 
+// The shipped package, with some of its files changed.
+class ChangedPackage
+{
+public:
+	ChangedPackage()
+	{
+		namespace fs = std::filesystem;
+		const fs::path shipped = fs::absolute("build/package");
+		fs::create_directories(folder_);
+		for(const auto& entry : fs::recursive_directory_iterator(shipped))
+		{
+			const fs::path copy = folder_ / fs::relative(entry.path(), shipped);
+			entry.is_directory() ? void(fs::create_directory(copy)) : fs::create_symlink(entry.path(), copy);
+		}
+	}
+	~ChangedPackage() { std::filesystem::remove_all(folder_); }
+	ChangedPackage(const ChangedPackage&) = delete;
+	ChangedPackage& operator=(const ChangedPackage&) = delete;
+
+	template <class Change>
+	void change(const std::string& path, Change what)
+	{
+		const std::string file = folder_ / path;
+		std::string bytes = files::read(file);
+		what(bytes);
+		std::filesystem::remove(file);
+		EXPECT_TRUE(files::write(file, bytes)) << file;
+	}
+	std::string folder() const { return folder_.string() + "/"; }
+
+private:
+	std::filesystem::path folder_ =
+		std::filesystem::temp_directory_path() / ("changed-package-" + std::to_string(getpid()));
+};
+
+TEST(Battles, GoOnWhateverTheFilesSay)
+{
+	ChangedPackage package;
+	std::mt19937 dice(11);
+	const auto damage = [&](std::string& bytes) {
+		for(size_t flips = 0; flips < 1 + bytes.size() / 100; ++flips)
+			bytes[dice() % bytes.size()] ^= static_cast<char>(1u << dice() % 8);
+	};
+	const auto damageAll = [&](const std::string& family) {
+		for(const auto& file : std::filesystem::directory_iterator(package.folder() + "zul_data/" + family))
+			package.change("zul_data/" + family + "/" + file.path().filename().string(), damage);
+	};
+	// Unknown effects, targets that nobody is, cards without numbers.
+	damageAll("bt_eft");
+	PlayedGame game(PlayedGame::Player::Known, {.packageFolder = package.folder()});
+	game.wait(8);
+	for(int round = 0; round < 2 * patience(); ++round)
+	{
+		damageAll("bt_conf");
+		damageAll("enemy_data");
+		for(const int file : battleFiles())
+		{
+			ASSERT_TRUE(BattleHost::open({.waves = {{file, 0}, {file, 0}}, .battle = {.chapterId = 1}}));
+			const BattlePlayer::Record record = BattlePlayer(game, static_cast<unsigned>(file)).play(60);
+			EXPECT_LT(record.longestSilence, 30) << file << " after " << record.lastEvent;
+		}
+	}
+}
+
 TEST(Battles, EndWhateverIsStopped)
 {
 	PlayedGame game;
@@ -43,7 +111,15 @@ TEST(Battles, EndWhateverIsStopped)
 				options.waves.push_back({file, 0});
 			const int first = static_cast<int>(seed) % 8 + 1;
 			options.party = {first, first + 1, first + 2, first + 3, first + 4};
-			options.battle = {.helperCharaId = seed % 4 ? 0 : 13, .demoBattleId = file > 1000, .chapterId = 1};
+			// The companion may be one of them, too.
+			options.battle = {.helperCharaId = seed % 4   ? 0
+											   : seed % 8 ? 13
+														  : first,
+				.demoBattleId = file > 1000,
+				.chapterId = 1};
+			// The prizes are those of the age.
+			VantoGameData::setCurrentWorldLine(file > 1000 ? 0 : file / 400);
+			ItemManager::loadItemMasterData();
 			game.seed(seed);
 			ASSERT_TRUE(BattleHost::open(options));
 			const BattlePlayer::Record record = BattlePlayer(game, seed).play();

@@ -228,8 +228,9 @@ void printHeading()
 	std::fflush(stdout);
 }
 
-// One of the game's own screens, in a process of its own as every driver needs one. Answers whether it could be shown.
-bool measureScreen(std::string_view page, const char* what, double allowed)
+// One of the game's own screens after some seconds, in a process of its own as every driver needs one. Answers whether
+// it could be shown.
+bool measureScreen(std::string_view page, double seconds, const char* what, double allowed)
 {
 	if(!programUnderTest().gallery)
 		return false;
@@ -245,7 +246,7 @@ bool measureScreen(std::string_view page, const char* what, double allowed)
 		isShown = game.gallery(page).empty();
 		if(isShown)
 		{
-			game.wait(1);
+			game.wait(seconds);
 			print(what, milliseconds([&] { frame(game.application()); }), allowed, "a frame");
 		}
 	}
@@ -258,9 +259,9 @@ int main()
 {
 	constexpr double half = 8;
 	printHeading();
-	measureScreen("busy", "a speaking portrait, a list that scrolls, an effect", frameMilliseconds);
-	measureScreen("battle", "a battle at its fullest", half);
-	measureScreen("combo", "a combo's clips, effects and layers", half);
+	measureScreen("busy", 1, "a speaking portrait, a list that scrolls, an effect", frameMilliseconds);
+	measureScreen("turn 4", 3.5, "a battle: ring, bands, petals, breathing enemies", half);
+	measureScreen("combo-attack 23", 0.9, "the shards and the sweep of a joint attack", half);
 	Driver driver({[] { return std::make_unique<EmptyStage>(); }, {}, {}, {}, {}, {}, {}},
 		{.packageFolder = demonstrationPackage()});
 	if(!driver.start().empty())

@@ -249,9 +249,9 @@ bool Driver::play(const std::string& script)
 	return start().empty() && program_.play && program_.play(script);
 }
 
-bool Driver::battle(const std::vector<int>& filesAndPatterns)
+bool Driver::battle(const std::vector<int>& levelAndWaves)
 {
-	return start().empty() && program_.battle && program_.battle(filesAndPatterns);
+	return start().empty() && program_.battle && program_.battle(levelAndWaves);
 }
 
 std::vector<std::string> Driver::standing()
@@ -259,11 +259,9 @@ std::vector<std::string> Driver::standing()
 	return program_.standing ? program_.standing() : std::vector<std::string>();
 }
 
-bool Driver::fight(double seconds)
+std::string Driver::fight(double seconds)
 {
-	if(program_.fight)
-		program_.fight(*this, seconds);
-	return program_.fight != nullptr;
+	return program_.fight ? program_.fight(*this, seconds) : "";
 }
 
 bool Driver::put(std::string_view key, std::string_view value)

@@ -35,12 +35,12 @@ struct DrivenProgram
 	std::function<std::string(std::string_view page)> gallery = {};
 	// Plays a story, a talk or a diary by the name of its text, as "talk_data/quest/gate_start". False when it can't.
 	std::function<bool(const std::string& script)> play = {};
-	// Opens a battle by the numbers of its waves: the file and the pattern of each. False when it can't.
-	std::function<bool(const std::vector<int>& filesAndPatterns)> battle = {};
+	// Opens a battle for a party of a level, by the file and the pattern of each wave. False when it can't.
+	std::function<bool(const std::vector<int>& levelAndWaves)> battle = {};
 	// How that battle stands, in lines.
 	std::function<std::vector<std::string>()> standing = {};
-	// Plays it for some seconds.
-	std::function<void(Driver& game, double seconds)> fight = {};
+	// Plays it for some seconds; answers how it went.
+	std::function<std::string(Driver& game, double seconds)> fight = {};
 	// Puts a packaged save in the place of the player's. False when it can't.
 	std::function<bool(int number)> useSave = {};
 };
@@ -93,9 +93,9 @@ public:
 	bool scene(const std::vector<int>& idAndArguments);
 	std::string gallery(std::string_view page);
 	bool play(const std::string& script);
-	bool battle(const std::vector<int>& filesAndPatterns);
+	bool battle(const std::vector<int>& levelAndWaves);
 	std::vector<std::string> standing();
-	bool fight(double seconds);
+	std::string fight(double seconds);
 	bool put(std::string_view key, std::string_view value);
 	// Begins with one of the saves that the package brings along. Before the start.
 	bool useSave(int number) { return program_.useSave && program_.useSave(number); }

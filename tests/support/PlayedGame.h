@@ -16,7 +16,8 @@ public:
 	};
 	static constexpr double frame = 1.0 / 60;
 
-	explicit PlayedGame(Player player = Player::Known) : Driver(programUnderTest())
+	explicit PlayedGame(Player player = Player::Known, Options options = {})
+		: Driver(programUnderTest(), std::move(options))
 	{
 		if(player == Player::New)
 			return;

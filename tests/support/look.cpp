@@ -115,7 +115,8 @@ constexpr Command commands[] = {
 		}},
 	{"play", "SCRIPT", "a story, talk or diary by its text in package/scripts, without .txt", 1, Command::Text,
 		[](Driver& game, Words words) { return game.play(words[0]); }},
-	{"battle", "FILE PATTERN...", "a battle, a file and a pattern for each wave", 2, Command::ManyNumbers,
+	{"battle", "LEVEL FILE PATTERN...", "a battle: the party's level, a file and a pattern for each wave", 3,
+		Command::ManyNumbers,
 		[](Driver& game, Words words) {
 			std::vector<int> waves;
 			for(const std::string& word : words)
@@ -125,7 +126,7 @@ constexpr Command commands[] = {
 	{"standing", "", "how that battle stands: whose turn it is, the money, hit points", 0, Command::Numbers,
 		[](Driver& game, Words) { return print(game.standing()); }},
 	{"fight", "S", "plays it for S seconds, without a plan", 1, Command::Numbers,
-		[](Driver& game, Words words) { return game.fight(number(words[0])); }},
+		[](Driver& game, Words words) { return std::printf("%s\n", game.fight(number(words[0])).c_str()) > 0; }},
 	{"saved", "N", "starts with the packaged save N, when it stands first", 1, Command::Numbers,
 		[](Driver& game, Words words) { return game.useSave(static_cast<int>(number(words[0]))); }},
 	{"put", "KEY VALUE", "writes a saved number or text, before the start when it stands first", 2, Command::Text,

@@ -48,10 +48,10 @@ constexpr int battleMusic = 1;
 constexpr int demoSpeaker = 7;
 
 // Loaded one after the other while the enemies come, so that nothing stutters later.
-constexpr std::array<std::string_view, 11> sounds = {"evt/se_ev_suzu_2", "evt/se_ev_wadaiko",
-	"battle/se_battle_finish", "battle/se_roulette_start", "battle/se_roulette_stop_success",
-	"battle/se_actor_list_cutin", "battle/se_glass_break", "bt_eft/se_be_rejene", "battle/se_roulette_stop_fail",
-	"battle/se_launch_combo", "battle/se_zenkai"};
+constexpr std::array<std::string_view, 11> sounds = {"evt/se_ev_suzu_2", "evt/se_ev_wadaiko", "battle/se_battle_finish",
+	"battle/se_roulette_start", "battle/se_roulette_stop_success", "battle/se_actor_list_cutin",
+	"battle/se_glass_break", "bt_eft/se_be_rejene", "battle/se_roulette_stop_fail", "battle/se_launch_combo",
+	"battle/se_zenkai"};
 }
 
 bool QuestBattleView::init(const Options& options)
@@ -66,8 +66,7 @@ bool QuestBattleView::init(const Options& options)
 	preloadSounds();
 	after(options_.delay, [this] { execEnemyEncounter(); });
 	if(GameDebugManager::sharedManager().showDebug)
-		put({.view = ViewHelper::createDebugStringButton(
-				 "CLEAR",
+		put({.view = ViewHelper::createDebugStringButton("CLEAR",
 				 [this] {
 					 if(!reel_)
 						 return;
@@ -154,8 +153,7 @@ void QuestBattleView::createEnemyView()
 		BattleFileParser::parseBattleConfigFile(level.battleFileNo, level.patternNo, options_.chapterId);
 	battleType_ = pattern.battleType;
 	talkEventMap_ = pattern.talkEventMap;
-	isPowerUpBattle_ |=
-		battleType_ == Stronger || battleType_ == StrongerThreeTurns || battleType_ == LastBattle;
+	isPowerUpBattle_ |= battleType_ == Stronger || battleType_ == StrongerThreeTurns || battleType_ == LastBattle;
 	if(isPowerUpBattle_ && battleType_ != Ordinary)
 		execMikadoPowerUp();
 	if(talkEventMap_[BattleWon])
@@ -228,8 +226,7 @@ void QuestBattleView::preloadBattleStartVoice()
 	int speaker = CharaManager::convertRandUkyo(members[static_cast<size_t>(Random::next()) % members.size()]);
 	if(options_.demoBattleId)
 		speaker = demoSpeaker;
-	const std::string_view cue =
-		BattleSounds::getQuestCharaVoice(speaker)[static_cast<size_t>(Random::next() & 1)];
+	const std::string_view cue = BattleSounds::getQuestCharaVoice(speaker)[static_cast<size_t>(Random::next() & 1)];
 	startVoicePath_ = SoundProManager::sharedManager().createCharaVoiceFilePath(speaker, cue);
 	BattleSounds::preloadBattleSound(startVoicePath_);
 }
@@ -328,8 +325,7 @@ void QuestBattleView::execAllBattle_Finish(bool won, int loseType)
 	{
 		if(options_.demoBattleId)
 			return tell(lostDemo);
-		loseView_ =
-			add(create<Qb_Result_Lose>({.isContinueAble = isContinueAble_, .loseType = loseType}, this), LoseZ);
+		loseView_ = add(create<Qb_Result_Lose>({.isContinueAble = isContinueAble_, .loseType = loseType}, this), LoseZ);
 		BattleSounds::playBattleSeWithDelay("Sounds/se/evt/se_ev_suzu_1.mp3", 0.5f);
 		loseView_->setOpacity(0);
 		return fadeIn(loseView_);
@@ -337,11 +333,10 @@ void QuestBattleView::execAllBattle_Finish(bool won, int loseType)
 	background_->onAllBattleFinish();
 	if(battleType_ != Ordinary)
 		return onFinishBattle();
-	Node* win = add(create<Qb_Result_Win>({.prizeList = prizeList_,
-											  .bonusMap = bonusMap_,
-											  .wavesWon = battleIndex_,
-											  .isAd = options_.isRequireAd},
-						this),
+	Node* win = add(
+		create<Qb_Result_Win>(
+			{.prizeList = prizeList_, .bonusMap = bonusMap_, .wavesWon = battleIndex_, .isAd = options_.isRequireAd},
+			this),
 		WinZ);
 	BattleSounds::playBattleSeWithDelay("Sounds/se/battle/se_battle_finish.mp3", 0.5f);
 	win->setOpacity(0);
@@ -381,12 +376,11 @@ void QuestBattleView::drawPrizeItemDetail(const Data& data)
 {
 	const auto prize = data.recordOrEmpty<BATTLE_PRIZE_INFO>();
 	SoundProManager::sharedManager().playCommonButtonSE();
-	add(create<CommonItemDetailView>({.objId = prize.id,
-										 .itemType = prize.kind,
-										 .stock = prize.kind == BATTLE_PRIZE_INFO::Item
-													  ? ItemManager::getItemStock(prize.id)
-													  : 1,
-										 .posY = options_.isRequireAd ? 390.0f : 0.0f},
+	add(create<CommonItemDetailView>(
+			{.objId = prize.id,
+				.itemType = prize.kind,
+				.stock = prize.kind == BATTLE_PRIZE_INFO::Item ? ItemManager::getItemStock(prize.id) : 1,
+				.posY = options_.isRequireAd ? 390.0f : 0.0f},
 			this),
 		DetailZ);
 }

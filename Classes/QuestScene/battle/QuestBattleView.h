@@ -3,8 +3,8 @@
 #include "BattleSide.h"
 #include "ModalView.h"
 #include "PlayerAtkCutIn.h"
-#include "QuestRecords.h"
 #include "Qb_BattleEffect.h"
+#include "QuestRecords.h"
 
 #include <array>
 #include <functional>
@@ -21,8 +21,8 @@ class Qb_Result_Lose;
 class QuestBattleBg;
 class QuestBattleOkm;
 
-// One battle: waves of enemies, turns in which the player stops the reel and then everybody acts, and the end of it. The
-// rules say what happens; this view shows it and knows what comes next.
+// One battle: waves of enemies, turns in which the player stops the reel and then everybody acts, and the end of it.
+// The rules say what happens; this view shows it and knows what comes next.
 //
 // Whoever opens it has filled the running quest's battle and the party's hit points before, and answers `enemyReady`
 // with `execBattleDeckCharaAppear` for every member.
@@ -214,8 +214,7 @@ private:
 
 	// --- Effects.
 	void execSome_AtkEffect(const std::string& name, BT_EFFECT_INFO request, float delay, Then then);
-	void createEffects(
-		const std::string& name, BT_EFFECT_INFO request, float delay, const BattleBatch::Token& batch);
+	void createEffects(const std::string& name, BT_EFFECT_INFO request, float delay, const BattleBatch::Token& batch);
 	void createEffect(const std::string& name, const BT_EFFECT_INFO& request, Vec2 place, int number, float delay,
 		const BattleBatch::Token& batch);
 	void onEffectHitEvent(const Data& request);

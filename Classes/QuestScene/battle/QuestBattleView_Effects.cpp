@@ -120,8 +120,7 @@ void QuestBattleView::onEffectHitEvent(const Data& data)
 	sides_.enemies.updateTarget();
 }
 
-void QuestBattleView::strike(
-	BattleHit& hit, int targetId, bool isEnemyActor, const BattleBatch::Token& batch)
+void QuestBattleView::strike(BattleHit& hit, int targetId, bool isEnemyActor, const BattleBatch::Token& batch)
 {
 	const FighterReaction reaction = deliverHit(hit, targetId, isEnemyActor, sides_);
 	show(hit.isOnEnemies, targetId, reaction);

@@ -91,9 +91,8 @@ void QuestBattleView::onActorListCutInFinish()
 void QuestBattleView::execNextPlayerAct()
 {
 	// Whoever has fallen meanwhile says nothing more.
-	std::erase_if(fixedKtList_, [this](int ktId) {
-		return !sides_.party.isValidChara(KotodamaManager::cardOrEmpty(ktId).ownerCharaId);
-	});
+	std::erase_if(fixedKtList_,
+		[this](int ktId) { return !sides_.party.isValidChara(KotodamaManager::cardOrEmpty(ktId).ownerCharaId); });
 	if(fixedKtList_.empty())
 	{
 		if(actor_)
@@ -190,8 +189,7 @@ void QuestBattleView::onPlayerLaunch(int ktId)
 		.attr = actor_->ktAttr()};
 	if(reel_->isWeakKtLevel(ktId))
 		request.attr.attrValue = 1;
-	const std::string effect =
-		card.attr.attrId == miracle ? changeEffectInfo_ForMiracle(request) : card.attrListKey;
+	const std::string effect = card.attr.attrId == miracle ? changeEffectInfo_ForMiracle(request) : card.attrListKey;
 	execSome_AtkEffect(effect, request, 0, [this] { checkElementBreak(); });
 }
 
@@ -252,9 +250,7 @@ bool QuestBattleView::execAllElementBreak()
 	label->getFude()->setColour(black);
 	label->getMainLabel()->setColour({255, 255, 128});
 	label->startWithDelay(0.1f);
-	put({.view = label,
-		.centre = {160, VantoUtil::convert480HeightToScreenHeight(300, false)},
-		.z = ElementBreakZ});
+	put({.view = label, .centre = {160, VantoUtil::convert480HeightToScreenHeight(300, false)}, .z = ElementBreakZ});
 	return false;
 }
 

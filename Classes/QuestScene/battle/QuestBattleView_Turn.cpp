@@ -142,8 +142,7 @@ void QuestBattleView::finishBattleTalkEvent()
 void QuestBattleView::onDrawEscapeDialog()
 {
 	const float y = VantoUtil::getDialogCenter();
-	auto* question =
-		add(create<SimpleDialogYesNoView>({.height = 130, .posY = static_cast<int>(y)}, this), DialogZ);
+	auto* question = add(create<SimpleDialogYesNoView>({.height = 130, .posY = static_cast<int>(y)}, this), DialogZ);
 	question->dialogKind = EscapeDialog;
 	question->put({{.text = "戦闘から逃げますか？", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, y + 20}},
 		{.text = "※逃げるとホームに戻り、\n途中からやり直しとなります。",
@@ -235,13 +234,14 @@ void QuestBattleView::createKtLongCutIn(int ktId, bool isHelper)
 		partner = 0;
 	if(partner)
 		TagTeamManager::addCharaCheeringKtCache(speaker, partner);
-	add(create<KtLongCutIn>({.charaId = speaker,
-								.ktId = ktId,
-								.posY = std::trunc(VantoUtil::convert480HeightToScreenHeight(240, false) - 40),
-								.isWeakLv = !isHelper && !CharaManager::isSubCharacter(speaker) && reel_->isWeakKtLevel(ktId),
-								.isHelper = isHelper,
-								.cheeringCharaId = partner,
-								.delay = 0.3f},
+	add(create<KtLongCutIn>(
+			{.charaId = speaker,
+				.ktId = ktId,
+				.posY = std::trunc(VantoUtil::convert480HeightToScreenHeight(240, false) - 40),
+				.isWeakLv = !isHelper && !CharaManager::isSubCharacter(speaker) && reel_->isWeakKtLevel(ktId),
+				.isHelper = isHelper,
+				.cheeringCharaId = partner,
+				.delay = 0.3f},
 			this),
 		LongCutInZ);
 }

@@ -89,10 +89,10 @@ void ActorListCutIn::drawSender(const BATTLE_ACTOR_STACK& sender)
 	const int corner = isAbove ? (isFirst ? KtShortCutIn::RightUp : KtShortCutIn::LeftUp)
 							   : (isFirst ? KtShortCutIn::RightDown : KtShortCutIn::LeftDown);
 	const float y = isAbove ? firstRowY() + (isBelowOther ? 50 : 0) : nextRowY_;
-	const auto face = create<KtShortCutIn>(
-		{.charaId = sender.charaId, .ktId = sender.ktId, .posY = y, .posType = corner});
-	face->setBgColor(GameViewUtil::createAddColor(
-		KotodamaManager::getKotodamaCategoryColor(KOTODAMA_INFO::Enchant, 0), -100));
+	const auto face =
+		create<KtShortCutIn>({.charaId = sender.charaId, .ktId = sender.ktId, .posY = y, .posType = corner});
+	face->setBgColor(
+		GameViewUtil::createAddColor(KotodamaManager::getKotodamaCategoryColor(KOTODAMA_INFO::Enchant, 0), -100));
 	face->onFinishWithDelay(1.2f);
 	overlay_->add(face);
 	BattleSounds::playBattleVoice(sender.charaId, BattleSounds::FollowUp);
@@ -108,8 +108,7 @@ bool ActorListCutIn::strengthenOthers(const BATTLE_ACTOR_STACK& sender)
 	bool anyReceiver = false;
 	for(const BATTLE_ACTOR_STACK& receiver : actors_)
 	{
-		if(receiver.ktId == sender.ktId ||
-			!KotodamaManager::checkEnchantSkillIsWork(enchant, effectOf(receiver)))
+		if(receiver.ktId == sender.ktId || !KotodamaManager::checkEnchantSkillIsWork(enchant, effectOf(receiver)))
 			continue;
 		tell(applyEnchant, Data::of(ENCHANT_TRANSFER_INFO{sender.ktId, receiver.charaId, enchant}));
 		ActorListCutIn_Parts* to = rowOf(receiver.charaId);

@@ -45,8 +45,7 @@ bool ActorListCutIn_Parts::init(const Options& options)
 	place_ = options.pos;
 	ViewHelper::setContentSize(this, row.width, row.height);
 	ViewHelper::setOrigin(this, place_.x, place_.y);
-	band_ =
-		GameViewUtil::drawCutInFudeLine(this, sizeClass, middle.y, options.indexNumber % 2 == 1, true, 0)->child(1);
+	band_ = GameViewUtil::drawCutInFudeLine(this, sizeClass, middle.y, options.indexNumber % 2 == 1, true, 0)->child(1);
 
 	Act& act = acts_[0];
 	act.colour = KotodamaManager::getKotodamaCategoryColor(options.actor.ktKind, 0);
@@ -72,8 +71,7 @@ bool ActorListCutIn_Parts::init(const Options& options)
 	return true;
 }
 
-void ActorListCutIn_Parts::drawWords(
-	Act& act, const BATTLE_ACTOR_STACK& actor, float categoryX, float categoryAnchorX)
+void ActorListCutIn_Parts::drawWords(Act& act, const BATTLE_ACTOR_STACK& actor, float categoryX, float categoryAnchorX)
 {
 	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(actor.ktId);
 	KT_ATTR_KEY_VAL attribute = card.attr;
@@ -88,12 +86,12 @@ void ActorListCutIn_Parts::drawWords(
 									   .colour = black,
 									   .opacity = 0});
 	fadeTo(act.category, 128, {.seconds = 0.3f});
-	act.effect = putInto(*band_, {.text = KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(
-									  attribute, card.targetCode, 2),
-									 .font = "app_fonts/grade_frame_font.fnt",
-									 .colour = GameViewUtil::createAddColor(act.colour, 80),
-									 .opacity = 0,
-									 .z = 1});
+	act.effect = putInto(
+		*band_, {.text = KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(attribute, card.targetCode, 2),
+					.font = "app_fonts/grade_frame_font.fnt",
+					.colour = GameViewUtil::createAddColor(act.colour, 80),
+					.opacity = 0,
+					.z = 1});
 	fadeTo(act.effect, 230, {.seconds = 0.3f, .delay = 0.2f});
 }
 
@@ -168,8 +166,7 @@ void ActorListCutIn_Parts::execEnchantAs_Sender_Finish(int ktId, bool anyReceive
 void ActorListCutIn_Parts::execEnchantAs_Receiver(int ktId, int result)
 {
 	const Outcome outcome = outcomeOf(result, ktId);
-	const auto label =
-		create<DeluxeFudeLabelView>({.str = outcome.text, .labelScale = 0.8f, .fudeSize = {200, 40}});
+	const auto label = create<DeluxeFudeLabelView>({.str = outcome.text, .labelScale = 0.8f, .fudeSize = {200, 40}});
 	label->displayTime = 1.5f;
 	label->getFudeShadow()->setColour(white);
 	label->getMainLabel()->setColour(outcome.colour);
@@ -177,6 +174,5 @@ void ActorListCutIn_Parts::execEnchantAs_Receiver(int ktId, int result)
 	const float step = static_cast<float>(receivedCount_++);
 	put({.view = label, .centre = {middle.x + 10 * step, 54 - 15 * step}, .z = 2});
 	portrait_->reDrawMouseWithDelay(3, 0.3f);
-	light_->run(action::sequence(
-		action::fadeTo(0.3f, 128), action::wait(0.6f), action::fadeTo(0.3f, 0)));
+	light_->run(action::sequence(action::fadeTo(0.3f, 128), action::wait(0.6f), action::fadeTo(0.3f, 0)));
 }

@@ -11,8 +11,7 @@ bool CommonCutInMsg::init(const Options& options)
 		.centre = {160, y},
 		.colour = {128, 0, 0},
 		.opacity = 0});
-	text_ =
-		put({.text = options.text, .font = fonts::styled, .fontScale = 1.2f, .centre = {140, y}, .opacity = 0});
+	text_ = put({.text = options.text, .font = fonts::styled, .fontScale = 1.2f, .centre = {140, y}, .opacity = 0});
 	after(options.delay, [this, stay = options.removeAfter] { enter(stay); });
 	return true;
 }

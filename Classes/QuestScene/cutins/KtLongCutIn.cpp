@@ -63,8 +63,8 @@ void KtLongCutIn::drawBand(const Options& options, const KOTODAMA_INFO& card)
 							  .colour = GameViewUtil::createAddColor(colour, -50)}),
 		{229, middle.y}, {.seconds = 0.8f});
 
-	const auto portrait =
-		create<FullCharaView>({.charaId = KotodamaManager::speakerOf(card, options.charaId), .drawType = 6, .sizeCoef = 0.6f});
+	const auto portrait = create<FullCharaView>(
+		{.charaId = KotodamaManager::speakerOf(card, options.charaId), .drawType = 6, .sizeCoef = 0.6f});
 	portrait->setPosForFaceCenter({48, 192}, {0.5f, 1}, false);
 	int eye = 0;
 	int mouth = 0;
@@ -98,13 +98,13 @@ void KtLongCutIn::drawWords(Node& clip, const Options& options, const KOTODAMA_I
 	KT_ATTR_KEY_VAL attribute = card.attr;
 	if(options.isWeakLv)
 		attribute.attrValue = 1;
-	Node* effect = putInto(clip, {.text = KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(
-									  attribute, card.targetCode, 2),
-									 .font = "app_fonts/grade_frame_font.fnt",
-									 .fontScale = 0.7f,
-									 .origin = {10, 56},
-									 .colour = GameViewUtil::createAddColor(colour, 40),
-									 .opacity = 0});
+	Node* effect = putInto(
+		clip, {.text = KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(attribute, card.targetCode, 2),
+				  .font = "app_fonts/grade_frame_font.fnt",
+				  .fontScale = 0.7f,
+				  .origin = {10, 56},
+				  .colour = GameViewUtil::createAddColor(colour, 40),
+				  .opacity = 0});
 	const Vec2 rest = effect->position();
 	effect->setPosition(rest - Vec2{5, 0});
 	GameViewUtil::execFadeAndMoveAfterDelay(effect, rest, 255, 0.3f, 0.2f);
@@ -118,8 +118,7 @@ void KtLongCutIn::drawCherringChara(const Options& options)
 	face->setFlip(true);
 	revealIn(*clip, {.view = face, .origin = {330, 0}, .anchor = {1, 0}, .colour = {200, 200, 200}},
 		{.seconds = 0.1f, .delay = 0.2f});
-	const int team =
-		TagTeamManager::getTagTeamId(CharaManager::recordOwner(options.charaId), options.cheeringCharaId);
+	const int team = TagTeamManager::getTagTeamId(CharaManager::recordOwner(options.charaId), options.cheeringCharaId);
 	revealIn(*clip,
 		{.text = "応援Lv " + std::to_string(TagTeamManager::getTagTeamLv(team)),
 			.font = fonts::styled,

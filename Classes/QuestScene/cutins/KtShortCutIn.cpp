@@ -44,12 +44,11 @@ bool KtShortCutIn::init(const Options& options)
 	const auto clip = GameViewUtil::createClipImage(layout.frame, panel, true);
 	clip->add(portrait);
 	ground_ = put({.frame = layout.frame, .size = panel, .centre = middle, .colour = {188, 60, 60}});
-	put({{.view = clip, .centre = middle},
-		{.frame = "qb_mini_cutin_1_line.png",
-			.size = panel,
-			.centre = middle,
-			.rotation = layout.rotation,
-			.flippedX = layout.isFlipped}});
+	put({{.view = clip, .centre = middle}, {.frame = "qb_mini_cutin_1_line.png",
+											   .size = panel,
+											   .centre = middle,
+											   .rotation = layout.rotation,
+											   .flippedX = layout.isFlipped}});
 	ViewHelper::setCenter(this, layout.centreX, options.posY);
 	setOpacity(0);
 	fadeIn(this, {.delay = 0.1f});

@@ -77,17 +77,16 @@ void PlayerAtkCutIn::addFoodPowerInfo(const std::map<int, int>& powers)
 			lines.push_back(YoikuManager::sharedManager().createFoodAttrDesc(attribute, value, false, false));
 	if(lines.empty())
 		return;
-	putInto(*panel_,
-		{{.picture = bar, .size = {150, 33}, .origin = {-20, 140}, .anchor = {0, 0.5f}, .colour = black},
-			{.text = "食\n効\n果",
-				.font = fonts::styled,
-				.fontScale = 0.35f,
-				.centre = {10, 138},
-				.colour = {255, 230, 230}},
-			{.text = VantoUtil::joinArray(lines, "\n"),
-				.font = fonts::styled,
-				.fontScale = 0.45f,
-				.centre = {70, 138}}});
+	putInto(*panel_, {{.picture = bar, .size = {150, 33}, .origin = {-20, 140}, .anchor = {0, 0.5f}, .colour = black},
+						 {.text = "食\n効\n果",
+							 .font = fonts::styled,
+							 .fontScale = 0.35f,
+							 .centre = {10, 138},
+							 .colour = {255, 230, 230}},
+						 {.text = VantoUtil::joinArray(lines, "\n"),
+							 .font = fonts::styled,
+							 .fontScale = 0.45f,
+							 .centre = {70, 138}}});
 }
 
 void PlayerAtkCutIn::reDrawKtInfo()
@@ -134,8 +133,7 @@ void PlayerAtkCutIn::reDrawCheeringInfo()
 	putInto(*cheering_,
 		{{.picture = bar, .size = {100, 28}, .origin = {220, 290}, .anchor = {0, 0}, .colour = {128, 60, 128}},
 			{.text = text.data(), .font = fonts::styled, .fontScale = 0.38f, .centre = {270, 304}},
-			{.view = create<KtShortCutIn>(
-				 {.charaId = partner, .ktId = ktId_, .posY = 240, .scaleCoef = 0.45f})}});
+			{.view = create<KtShortCutIn>({.charaId = partner, .ktId = ktId_, .posY = 240, .scaleCoef = 0.45f})}});
 	cheering_->setOpacity(0);
 	fadeIn(cheering_, {.seconds = 0.1f, .delay = 0.7f});
 }
@@ -189,8 +187,8 @@ void PlayerAtkCutIn::execContinueWorkd(int ktId)
 	fadeIn(panel_);
 	if(continued_)
 		continued_->remove();
-	continued_ = add(create<KtShortCutIn>(
-		{.charaId = charaId_, .ktId = ktId_, .posY = 240, .posType = KtShortCutIn::LeftDown}));
+	continued_ =
+		add(create<KtShortCutIn>({.charaId = charaId_, .ktId = ktId_, .posY = 240, .posType = KtShortCutIn::LeftDown}));
 	BattleSounds::playBattleVoice(charaId_, BattleSounds::FollowUp);
 	after(1, [this] { onLaunchAtkWait(); });
 }

@@ -82,8 +82,8 @@ void Qb_ActDetailSelectView::start(const KT_ATTR_KEY_VAL& miracle)
 	float down = 0;
 	for(const KT_ATTR_KEY_VAL& option : optionsOfMiracle[static_cast<size_t>(miracle.attrValue) - 1])
 	{
-		Qb_ActDetail_OneView* view = add(create<Qb_ActDetail_OneView>(
-			{.ktAttr = option, .pos = {155 + 5 * down, centreY + 60 - 60 * down}}));
+		Qb_ActDetail_OneView* view =
+			add(create<Qb_ActDetail_OneView>({.ktAttr = option, .pos = {155 + 5 * down, centreY + 60 - 60 * down}}));
 		const Vec2 rest = view->position();
 		view->setPosition(rest - Vec2{10, 0});
 		view->setOpacity(0);
@@ -109,8 +109,8 @@ void Qb_ActDetailSelectView::onTouchEnded(const Touch& touch)
 	std::map<int, Vec2> places;
 	for(size_t i = 0; i < rows_.size(); ++i)
 		places[static_cast<int>(i) + 1] = {0, rows_[i]->centreY()};
-	const int index = VantoCalcUtil::getSmallestKeyForCollisionV2(
-		{0, VantoUtil::getActualPosForTouch(touch).y}, reach, places);
+	const int index =
+		VantoCalcUtil::getSmallestKeyForCollisionV2({0, VantoUtil::getActualPosForTouch(touch).y}, reach, places);
 	if(index)
 		choose(static_cast<size_t>(index) - 1);
 }

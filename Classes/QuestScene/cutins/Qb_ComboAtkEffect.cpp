@@ -150,8 +150,7 @@ void Qb_ComboAtkEffect::eft_FireIn(int)
 	const Vec2 scale = fire->scale();
 	fire->setScale(scale.x * 0.2f, scale.y * 0.2f);
 	fire->run(action::scaleTo(0.3f, scale.x * 4, scale.y * 4));
-	fire->run(action::sequence(
-		action::fadeTo(0.3f, 160), action::wait(0.1f), action::fadeTo(1, 0), action::remove()));
+	fire->run(action::sequence(action::fadeTo(0.3f, 160), action::wait(0.1f), action::fadeTo(1, 0), action::remove()));
 }
 
 void Qb_ComboAtkEffect::eft_FireSlash(int isFromLeft)
@@ -214,9 +213,9 @@ void Qb_ComboAtkEffect::eft_FadeMask(int)
 void Qb_ComboAtkEffect::eft_BlackGlass(int)
 {
 	const float height = screenHeight();
-	blackGlass_ = reveal(
-		{.frame = "whole_glass1.png", .size = {320, height}, .centre = {160, height / 2}, .z = BlackGlass},
-		{.seconds = 0.1f});
+	blackGlass_ =
+		reveal({.frame = "whole_glass1.png", .size = {320, height}, .centre = {160, height / 2}, .z = BlackGlass},
+			{.seconds = 0.1f});
 	for(Node* hidden : {smoke_, glass_})
 		fadeAway(hidden, {.seconds = 0.1f});
 	playAtkSe(1);

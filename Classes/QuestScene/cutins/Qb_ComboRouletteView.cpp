@@ -125,8 +125,7 @@ void Qb_ComboRouletteView_Cell::setCurrent(bool isCurrent)
 
 void Qb_ComboRouletteView_Cell::onSelected()
 {
-	CommonEffectCreator::createCE_HugeParticle_W(
-		this, {size.width / 2, size.height / 2}, 0.5f, {1, 1}, white, 0.2f);
+	CommonEffectCreator::createCE_HugeParticle_W(this, {size.width / 2, size.height / 2}, 0.5f, {1, 1}, white, 0.2f);
 }
 
 // --- The roulette
@@ -184,8 +183,7 @@ void Qb_ComboRouletteView::drawBackground()
 
 void Qb_ComboRouletteView::drawCells()
 {
-	const auto window = GameViewUtil::createClipImage(
-		"qb_combo_roulette_mask2.png", {windowSize, windowSize}, true);
+	const auto window = GameViewUtil::createClipImage("qb_combo_roulette_mask2.png", {windowSize, windowSize}, true);
 	put({.view = window, .centre = {157, centreY_}});
 	for(int i = 0; i < cellCount; ++i)
 	{
@@ -216,8 +214,8 @@ void Qb_ComboRouletteView::drawCurtain(bool isUpper)
 					  .size = {320, isUpper ? height - edge : edge},
 					  .origin = {0, isUpper ? height : edge},
 					  .colour = black},
-		{.picture = isUpper ? "Images/util/effect_white_line_down_empty.png"
-							: "Images/util/effect_white_line_up_empty.png",
+		{.picture =
+				isUpper ? "Images/util/effect_white_line_down_empty.png" : "Images/util/effect_white_line_up_empty.png",
 			.size = {320, 50},
 			.centre = {160, edge},
 			.colour = black}});

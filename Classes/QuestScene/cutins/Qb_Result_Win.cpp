@@ -29,10 +29,7 @@ bool Qb_Result_Win_ItemCell::init(const Options& options)
 	ViewHelper::setContentSize(this, row.width, row.height);
 	const Content content = takePrize();
 	put({{.picture = "Images/common/jewel_button_hatena.png", .size = {20, 20}, .centre = {10, 20}},
-		{.picture = "Images/util/simple_white_poly.png",
-			.size = {row.width, 1},
-			.origin = {0, 5},
-			.opacity = 200}});
+		{.picture = "Images/util/simple_white_poly.png", .size = {row.width, 1}, .origin = {0, 5}, .opacity = 200}});
 	if(content.icon)
 		put({.view = content.icon, .centre = {row.width * 0.19f, row.height * 0.53f}});
 	ViewHelper::fitIntoWidth(put({.text = content.text,
@@ -83,8 +80,7 @@ bool Qb_Result_Win_ItemCell::checkTouch(Vec2 place) const
 bool Qb_Result_Win::init(const Options& options)
 {
 	options_ = options;
-	for(const std::string_view sheet : {"Images/items/item_images.plist", "Images/items/inst_images.plist"})
-		hold(sheet);
+	hold(ItemManager::pictureSheets());
 	drawBackground();
 	prizes_ = add(ViewHelper::createBaseLayer());
 	const float bottom = BattleCalc::getBattleAreaBottomY();
@@ -104,8 +100,8 @@ void Qb_Result_Win::drawBackground()
 	const float top = BattleCalc::getBattleAreaTopY();
 	const Size area = {BattleCalc::getBattleAreaSize().width + 2, BattleCalc::getBattleAreaSize().height};
 	const auto clip = GameViewUtil::createClipImage(plain, area);
-	tint_ = putInto(*clip,
-		{.picture = plain, .size = area, .origin = {0, area.height}, .colour = {60, 0, 0}, .opacity = 0});
+	tint_ = putInto(
+		*clip, {.picture = plain, .size = area, .origin = {0, area.height}, .colour = {60, 0, 0}, .opacity = 0});
 	fadeTo(tint_, 128, {.seconds = 0.3f});
 	petals_ = putInto(*clip,
 		{.view = create<SakuraBgView>({.centerPosY = area.height / 2, .speed = 0.1f}), .opacity = 0, .visible = false});
@@ -134,8 +130,8 @@ void Qb_Result_Win::result_Win_Step2()
 		return;
 	}
 	const float top = BattleCalc::getBattleAreaTopY();
-	Node* title = putInto(*prizes_,
-		{.text = "戦利品", .font = fonts::styled, .fontScale = 1.2f, .origin = {20, top - 30}, .opacity = 0});
+	Node* title = putInto(
+		*prizes_, {.text = "戦利品", .font = fonts::styled, .fontScale = 1.2f, .origin = {20, top - 30}, .opacity = 0});
 	GameViewUtil::execFadeAndMove(title, title->position() + ViewHelper::getScalePos(10, 0), 255, 0.2f);
 	const float count = static_cast<float>(prizes.size());
 	// The last one lies above the reel; a long list begins at the upper edge.
@@ -189,14 +185,15 @@ void Qb_Result_Win::removeView()
 void Qb_Result_Win::askForDiary()
 {
 	const float y = BattleCalc::getBattleAreaTopY() - 165;
-	auto* question = add(
-		create<SimpleDialogYesNoView>({.height = 120, .posY = static_cast<int>(y), .yesButtonName = "read"}, this));
-	question->put({{.text = "日記を今すぐ見ますか？", .font = fonts::styled, .fontScale = 0.9f, .centre = {160, y + 30}},
-		{.text = "※後で見たい場合は、\n「情報」画面から閲覧可能です。",
-			.fontSize = 16,
-			.align = Align::Centre,
-			.centre = {160, y - 10},
-			.colour = {255, 230, 230}}});
+	auto* question =
+		add(create<SimpleDialogYesNoView>({.height = 120, .posY = static_cast<int>(y), .yesButtonName = "read"}, this));
+	question->put(
+		{{.text = "日記を今すぐ見ますか？", .font = fonts::styled, .fontScale = 0.9f, .centre = {160, y + 30}},
+			{.text = "※後で見たい場合は、\n「情報」画面から閲覧可能です。",
+				.fontSize = 16,
+				.align = Align::Centre,
+				.centre = {160, y - 10},
+				.colour = {255, 230, 230}}});
 }
 
 void Qb_Result_Win::eventFromView(std::string_view event, const Data& data)

@@ -82,8 +82,18 @@ bool Reel_Debuff_Guard::init()
 	name_ = put<Label>(
 		{.text = " ", .font = fonts::styled, .fontScale = 1.15f, .centre = {35, 46.9f}, .colour = black, .opacity = 0});
 	letters_ = {name_,
-		put({.text = "防", .font = fonts::styled, .fontScale = 0.7f, .centre = {26.6f, 24.5f}, .colour = black, .opacity = 0}),
-		put({.text = "御", .font = fonts::styled, .fontScale = 0.6f, .centre = {42, 17.5f}, .colour = black, .opacity = 0})};
+		put({.text = "防",
+			.font = fonts::styled,
+			.fontScale = 0.7f,
+			.centre = {26.6f, 24.5f},
+			.colour = black,
+			.opacity = 0}),
+		put({.text = "御",
+			.font = fonts::styled,
+			.fontScale = 0.6f,
+			.centre = {42, 17.5f},
+			.colour = black,
+			.opacity = 0})};
 	line_ = put({.frame = "ce_common_oct_line.png", .size = {70, 70}, .centre = middle});
 	baseScale_ = scale();
 	setOpacity(0);

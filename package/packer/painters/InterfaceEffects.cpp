@@ -136,7 +136,7 @@ void shaft(Canvas& canvas, const Arguments&)
 		const double beam = 0.6 + 0.4 * noise(place.u / spread * 6 + 9, 0.5, 6);
 		// Its foot fades as softly as its sides.
 		return smooth(spread, spread * 0.25, std::abs(place.u)) * std::pow(smooth(0.98, 0, height), 1.4) *
-			smooth(0, 0.22, height) * beam;
+			   smooth(0, 0.22, height) * beam;
 	});
 	for(int i = 0; i < 16; ++i)
 	{

@@ -38,7 +38,8 @@ void umbrellaFace(Pen& pen)
 	pen.line(2).disc(0, -12, 10, 8.5, palette::snow).disc(1, -11, 4.6, 5.4, red).dot(-1, -13, 1.5, 1.7, palette::snow);
 	pen.canvas().brush({{-12, -20}, {0, -25}, {12, -20}}, {1, 3, 1}, palette::ink, 0.1);
 	pen.blob({{-13, 3}, {0, 7}, {13, 3}, {8, 13}, {0, 15}, {-8, 13}}, rgb(0x2a0d14));
-	pen.blob({{-3, 10}, {-5, 24}, {1, 34}, {8, 28}, {6, 10}}, rgb(0xe0606a)).mark({{1, 13}, {2, 26}}, 1.1, red.darker(0.3));
+	pen.blob({{-3, 10}, {-5, 24}, {1, 34}, {8, 28}, {6, 10}}, rgb(0xe0606a))
+		.mark({{1, 13}, {2, 26}}, 1.1, red.darker(0.3));
 }
 
 // A milestone that has counted the steps of everybody who went away.
@@ -52,7 +53,8 @@ void stoneBody(Pen& pen)
 		{{-6, -45}, {-21, -36}, {-25, -14}, {-24, 16}, {-30, 42}, {30, 42}, {25, 14}, {25, -16}, {20, -37}, {6, -46}},
 		rgb(0xa8a49c), rgb(0x4f4a55));
 	pen.blob({{-24, 30}, {-12, 25}, {0, 31}, {12, 26}, {26, 31}, {30, 42}, {-30, 42}}, rgb(0x5f7f4c));
-	pen.mark({{-18, -30}, {-10, -22}, {-14, -10}}, 1.2, rgb(0x3a3640)).mark({{16, 2}, {10, 12}, {15, 20}}, 1.2, rgb(0x3a3640));
+	pen.mark({{-18, -30}, {-10, -22}, {-14, -10}}, 1.2, rgb(0x3a3640))
+		.mark({{16, 2}, {10, 12}, {15, 20}}, 1.2, rgb(0x3a3640));
 	// Somebody has given it a bib.
 	pen.line(1.6).blob({{-20, -4}, {0, 0}, {20, -4}, {16, 14}, {0, 20}, {-16, 14}}, red);
 }
@@ -101,8 +103,10 @@ void gateBody(Pen& pen)
 	{
 		washed(pen, {at(side * 16, -24), at(side * 40, -30), at(side * 43, 38), at(side * 18, 42)}, rgb(0xc3cad6),
 			rgb(0x5a6274));
-		pen.line(1.4).shape({at(side * 21, -19), at(side * 36, -23), at(side * 37, -9), at(side * 21, -6)}, rgb(0x1b2430));
-		pen.mark({at(side * 22, 4), at(side * 39, 0)}, 1.6, glass).mark({at(side * 22, 12), at(side * 39, 9)}, 1.6, glass);
+		pen.line(1.4).shape(
+			{at(side * 21, -19), at(side * 36, -23), at(side * 37, -9), at(side * 21, -6)}, rgb(0x1b2430));
+		pen.mark({at(side * 22, 4), at(side * 39, 0)}, 1.6, glass)
+			.mark({at(side * 22, 12), at(side * 39, 9)}, 1.6, glass);
 		// The doors that shut.
 		pen.line(2).shape({at(side * 18, 2), at(side * 1, 8), at(side * 1, 19), at(side * 18, 17)}, red);
 	}
@@ -132,7 +136,8 @@ void towerBody(Pen& pen)
 		ink(pen, {at(side * 20, -2), at(side * 36, -8), at(side * 46, -24), at(side * 50, -20), at(side * 48, 2),
 					 at(side * 36, 12), at(side * 22, 16)});
 	}
-	washed(pen, {{-22, -20}, {-25, 44}, {25, 44}, {22, -20}, {24, -30}, {0, -50}, {-24, -30}}, rgb(0x8f7f96), rgb(0x2f2740));
+	washed(pen, {{-22, -20}, {-25, 44}, {25, 44}, {22, -20}, {24, -30}, {0, -50}, {-24, -30}}, rgb(0x8f7f96),
+		rgb(0x2f2740));
 	for(int row = 0; row < 4; ++row)
 		for(const double x : {-15.0, -5.0, 5.0, 15.0})
 			pen.dot(x, 17 + row * 7, 2.6, 2.2, ui::noise(x, row) > 0.45 ? ember : rgb(0x1c1626));
@@ -147,7 +152,8 @@ void towerFace(Pen& pen)
 	for(int hour = 0; hour < 12; ++hour)
 	{
 		const double angle = hour * ui::pi / 6;
-		pen.mark({at(13 * std::sin(angle), -8 - 13 * std::cos(angle)), at(15.5 * std::sin(angle), -8 - 15.5 * std::cos(angle))},
+		pen.mark({at(13 * std::sin(angle), -8 - 13 * std::cos(angle)),
+					 at(15.5 * std::sin(angle), -8 - 15.5 * std::cos(angle))},
 			hour % 3 ? 1 : 2);
 	}
 	eye(pen, -6, -12, 3, 2.6);
@@ -173,7 +179,8 @@ void wheelBody(Pen& pen)
 	for(int i = 0; i < 12; ++i)
 	{
 		const double angle = i * ui::pi / 6;
-		pen.cord({at(10 * std::cos(angle), 10 * std::sin(angle)), at(29 * std::cos(angle), 29 * std::sin(angle))}, 3, wood);
+		pen.cord(
+			{at(10 * std::cos(angle), 10 * std::sin(angle)), at(29 * std::cos(angle), 29 * std::sin(angle))}, 3, wood);
 	}
 	pen.disc(0, 0, 17, 17, rgb(0xd8a070));
 }
@@ -191,8 +198,8 @@ void wheelFace(Pen& pen)
 void fanBody(Pen& pen)
 {
 	for(const double side : {-1.0, 1.0})
-		ink(pen, {at(side * 6, -8), at(side * 22, 4), at(side * 26, 26), at(side * 38, 44), at(side * 22, 40), at(side * 12, 46),
-					 at(side * 3, 20)});
+		ink(pen, {at(side * 6, -8), at(side * 22, 4), at(side * 26, 26), at(side * 38, 44), at(side * 22, 40),
+					 at(side * 12, 46), at(side * 3, 20)});
 	constexpr int ribs = 8;
 	std::vector<Vec2> leaf = {at(0, 26)};
 	for(int i = 0; i <= ribs; ++i)
@@ -225,16 +232,19 @@ void armourBody(Pen& pen)
 	ink(pen, {{-14, -16}, {14, -16}, {22, 10}, {18, 42}, {0, 36}, {-18, 42}, {-22, 10}});
 	for(const double side : {-1.0, 1.0})
 	{
-		washed(pen, {at(side * 17, -14), at(side * 36, -8), at(side * 41, 14), at(side * 22, 13)}, rgb(0x8f2f3a), rgb(0x3f1422));
+		washed(pen, {at(side * 17, -14), at(side * 36, -8), at(side * 41, 14), at(side * 22, 13)}, rgb(0x8f2f3a),
+			rgb(0x3f1422));
 		for(const double y : {-3.0, 4.0, 11.0})
 			pen.mark({at(side * 19, y - 3), at(side * 39, y)}, 1, palette::gold);
 	}
 	washed(pen, {{-16, -10}, {16, -10}, {19, 18}, {0, 22}, {-19, 18}}, rgb(0x3a4260), rgb(0x171a2c));
 	for(const double y : {-2.0, 6.0, 14.0})
 		pen.mark({at(-17, y), at(0, y + 3), at(17, y)}, 1.2, palette::gold);
-	washed(pen, {{-20, -18}, {-17, -33}, {0, -42}, {17, -33}, {20, -18}, {25, -12}, {-25, -12}}, rgb(0x454c66), rgb(0x191c2e));
+	washed(pen, {{-20, -18}, {-17, -33}, {0, -42}, {17, -33}, {20, -18}, {25, -12}, {-25, -12}}, rgb(0x454c66),
+		rgb(0x191c2e));
 	for(const double side : {-1.0, 1.0})
-		pen.line(1.6).shape({at(side * 4, -34), at(side * 16, -40), at(side * 20, -53), at(side * 26, -44), at(side * 18, -32)},
+		pen.line(1.6).shape(
+			{at(side * 4, -34), at(side * 16, -40), at(side * 20, -53), at(side * 26, -44), at(side * 18, -32)},
 			palette::gold);
 }
 

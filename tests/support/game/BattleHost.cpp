@@ -56,6 +56,11 @@ bool BattleHost::init(const Options& options)
 	for(size_t slot = 0; slot < party_.size(); ++slot)
 	{
 		battle.deck[static_cast<int>(slot)] = party_[slot];
+		if(options.level)
+		{
+			CharaManager::sharedManager().getCharaBaseInfo(party_[slot]).loveLevel = options.level;
+			CharaManager::sharedManager().updateCharaLvParam(party_[slot]);
+		}
 		quest.initCharaQuestState(party_[slot]);
 	}
 	battle_ = add(create<QuestBattleView>(battle, this));
@@ -82,8 +87,8 @@ void BattleHost::eventFromView(std::string_view event, const Data& data)
 
 std::vector<std::string> BattleHost::standing() const
 {
-	constexpr std::array<std::string_view, 6> phases = {
-		"gets ready", "the player stops the reel", "the party acts", "a target is to be chosen", "the enemies act", "over"};
+	constexpr std::array<std::string_view, 6> phases = {"gets ready", "the player stops the reel", "the party acts",
+		"a target is to be chosen", "the enemies act", "over"};
 	std::string now = "wave " + std::to_string(battle_->battleIndex() + 1) + ", turn " +
 					  std::to_string(battle_->turnCount()) + ": " + std::string(phases[battle_->phase()]);
 	if(const Qb_ReelView* reel = battle_->reel(); reel && battle_->phase() == QuestBattleView::StopsReel)

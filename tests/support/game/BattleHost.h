@@ -14,6 +14,8 @@ public:
 	{
 		std::vector<ONE_BATTLE_LEVEL_IDX> waves;
 		std::vector<int> party = {1, 2, 3, 4, 5};
+		// Of the bond with each of them; 0 leaves it.
+		int level = 0;
 		QuestBattleView::Options battle;
 	};
 	// Null when there is no scene to show it in.

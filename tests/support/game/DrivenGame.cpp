@@ -94,11 +94,11 @@ bool play(const std::string& script)
 	return true;
 }
 
-bool battle(const std::vector<int>& filesAndPatterns)
+bool battle(const std::vector<int>& levelAndWaves)
 {
-	BattleHost::Options options;
-	for(size_t i = 1; i < filesAndPatterns.size(); i += 2)
-		options.waves.push_back({filesAndPatterns[i - 1], filesAndPatterns[i]});
+	BattleHost::Options options = {.level = levelAndWaves[0]};
+	for(size_t i = 2; i < levelAndWaves.size(); i += 2)
+		options.waves.push_back({levelAndWaves[i - 1], levelAndWaves[i]});
 	return !options.waves.empty() && BattleHost::open(options);
 }
 
@@ -108,10 +108,15 @@ std::vector<std::string> standing()
 	return host ? host->standing() : std::vector<std::string>{"there is no battle"};
 }
 
-void fight(Driver& game, double seconds)
+std::string fight(Driver& game, double seconds)
 {
 	static unsigned turn = 0;
-	BattlePlayer(game, ++turn).play(seconds);
+	const BattlePlayer::Record record = BattlePlayer(game, ++turn).play(seconds);
+	return std::string(!record.isOver ? "goes on"
+					   : record.isWon ? "won"
+									  : "lost") +
+		   " after " + std::to_string(static_cast<int>(record.seconds)) +
+		   " s, standing: " + std::to_string(record.survivors);
 }
 
 void watch(const std::function<void(std::string)>& listener)
@@ -128,5 +133,6 @@ void watch(const std::function<void(std::string)>& listener)
 DrivenProgram programUnderTest()
 {
 	return {[] { return std::make_unique<AppDelegate>(); }, sceneToStage, put, get, requestScene, watch,
-		VantoDBUtil::closeSaveData, Gallery::open, play, battle, standing, fight, VantoDBUtil::initSaveDataAsRecoverSvd};
+		VantoDBUtil::closeSaveData, Gallery::open, play, battle, standing, fight,
+		VantoDBUtil::initSaveDataAsRecoverSvd};
 }

@@ -25,8 +25,8 @@ constexpr std::array<std::string_view, 8> sheets = {"Images/items/inst_images.pl
 std::vector<GalleryPage> allPages()
 {
 	std::vector<GalleryPage> pages;
-	for(const auto& family : {galleryWidgets(), galleryPortraits(), galleryEffects(), galleryDialogs(),
-			galleryScripts(), galleryBattle(), galleryLoads()})
+	for(const auto& family :
+		{galleryWidgets(), galleryPortraits(), galleryEffects(), galleryDialogs(), galleryScripts(), galleryBattle()})
 		pages.insert(pages.end(), family.begin(), family.end());
 	return pages;
 }

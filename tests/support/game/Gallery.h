@@ -62,4 +62,3 @@ std::span<const GalleryPage> galleryEffects();
 std::span<const GalleryPage> galleryDialogs();
 std::span<const GalleryPage> galleryScripts();
 std::span<const GalleryPage> galleryBattle();
-std::span<const GalleryPage> galleryLoads();

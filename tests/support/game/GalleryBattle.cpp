@@ -3,6 +3,7 @@
 #include "BattleCalc.h"
 #include "BattleCountCutInView.h"
 #include "BattleFileParser.h"
+#include "BattleHost.h"
 #include "CommonCutInMsg.h"
 #include "EnemyKtCutIn.h"
 #include "EnemyKtNameCutIn.h"
@@ -108,8 +109,8 @@ void launch(Gallery& page, int ktId)
 		&page));
 }
 
-// 1 all guards break, 2 a miracle's choices, 3 a wave, 4 a message, 5 what the last boss says, 6 lost, 7 won, 8 lost with
-// a way back.
+// 1 all guards break, 2 a miracle's choices, 3 a wave, 4 a message, 5 what the last boss says, 6 lost, 7 won, 8 lost
+// with a way back.
 void moment(Gallery& page, int number)
 {
 	KotodamaManager::sharedManager().loadAllEnemyKtData();
@@ -140,7 +141,14 @@ void comboAttack(Gallery& page, int comboId)
 	page.add(create<Qb_ComboAtkEffect>({.comboId = comboId}, &page));
 }
 
+// A battle of its own, by the pattern of the first roads.
+void turn(Gallery& page, int pattern)
+{
+	page.add(create<BattleHost>({.waves = {{101, pattern}}}));
+}
+
 constexpr GalleryPage pages[] = {
+	{"turn", turn},
 	{"words", words},
 	{"enemy-words", enemyWords},
 	{"actors", actors},
