@@ -114,6 +114,12 @@ void ScrollView::setZoom(float zoom, float seconds)
 		place(zoomed(offset(), this->zoom(), zoom), zoom);
 }
 
+void ScrollView::glideTo(Vec2 offset, float zoom, float seconds)
+{
+	setZoom(zoom, seconds);
+	setOffset(zoomed(offset, zoom, this->zoom()), seconds);
+}
+
 Vec2 ScrollView::zoomed(Vec2 offset, float before, float zoom) const
 {
 	const Vec2 middle = {viewSize().width / 2, viewSize().height / 2};

@@ -29,6 +29,8 @@ public:
 	void setOffset(Vec2 offset, float seconds = 0);
 	Vec2 offset() const;
 	void setZoom(float zoom, float seconds = 0);
+	// Both at once, with an offset for the new zoom.
+	void glideTo(Vec2 offset, float zoom, float seconds);
 	float zoom() const;
 	// What is shorter than the window stays at its top and left.
 	Vec2 minimumOffset() const;

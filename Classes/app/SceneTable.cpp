@@ -2,6 +2,9 @@
 
 #include "EventScene.h"
 #include "HarunotePlayScene.h"
+#include "QuestEventBattleScene.h"
+#include "QuestScene.h"
+#include "SelectQuestScene.h"
 #include "StandInScene.h"
 #include "TitleScene.h"
 
@@ -36,11 +39,11 @@ constexpr std::array table = {
 	Row{SceneId::Creation, "CreationScene"},
 	Row{SceneId::CharaDetail, "CharaDetailScene"},
 	Row{SceneId::CharaProfile, "CharaProfileScene"},
-	Row{SceneId::Quest, "QuestScene"},
-	Row{SceneId::EventBattle, "QuestEventBattleScene"},
+	Row{SceneId::Quest, "QuestScene", scene<QuestScene>},
+	Row{SceneId::EventBattle, "QuestEventBattleScene", scene<QuestEventBattleScene>},
 	Row{SceneId::DebugQuest, "DebugQuestScene"},
 	Row{SceneId::DebugQuestMap, "DebugQuestMapScene"},
-	Row{SceneId::SelectQuest, "SelectQuestScene"},
+	Row{SceneId::SelectQuest, "SelectQuestScene", scene<SelectQuestScene>},
 	Row{SceneId::Event, "EventScene", scene<EventScene>},
 	Row{SceneId::Info, "InfoScene"},
 	Row{SceneId::YourName, "YourNameScene"},

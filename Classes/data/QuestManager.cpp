@@ -73,13 +73,8 @@ void QuestManager::initData()
 	quest.phraseCounter = 0;
 	quest.initQuestSaveData(0, 0);
 	setQuestStageProgress(1, 1, 1);
-	if(!getDeckCharaIds(false).empty())
-		return;
-	std::map<int, int> deck;
-	for(const int charaId : CharaManager::sharedManager().getValidGameCharaList())
-		if(const int slot = static_cast<int>(deck.size()); slot < deckSize)
-			deck[slot] = charaId;
-	saveDeckCharaIds(deck);
+	if(getDeckCharaIds(false) == Party())
+		saveDeckCharaIds(Party(CharaManager::getValidGameCharaList()));
 }
 
 void QuestManager::initChapterData()
@@ -146,27 +141,32 @@ LATEST_CLEAR_QUEST QuestManager::getLatestClearQuestInfo()
 	return {valueOf(map, "chapterId").number(), valueOf(map, "stageId").number(), valueOf(map, "readFlag").number()};
 }
 
-std::map<int, int> QuestManager::getDeckCharaIds(bool onlyJoined)
+void QuestManager::recordClear(int chapter, int stage)
 {
-	std::map<int, int> deck;
-	const Params saved = savedDeck;
-	if(saved.empty())
-		return deck;
-	for(int slot = 0; slot < deckSize; ++slot)
-	{
-		const int charaId = valueOf(saved, std::to_string(slot)).number();
-		// A save from elsewhere may name somebody whom nobody knows.
-		const bool isKnown = !CharaManager::getCharaPrefixFromId(charaId).empty();
-		const bool counts = isKnown && (!onlyJoined || CharaManager::isJoinedChara(charaId));
-		deck[slot] = counts ? charaId : 0;
-	}
-	return deck;
+	setQuestStageProgress(chapter, stage, QUEST_STAGE_INFO::Cleared);
+	setLatestClearQuestInfo({chapter, stage, 0});
+	quest.clearSavedQuestState();
 }
 
-void QuestManager::saveDeckCharaIds(const std::map<int, int>& deck)
+Party QuestManager::getDeckCharaIds(bool onlyJoined)
+{
+	Party party;
+	const Params saved = savedDeck;
+	for(int place = 0; place < Party::size; ++place)
+	{
+		const int charaId = valueOf(saved, std::to_string(place)).number();
+		// A save from elsewhere may name somebody whom nobody knows.
+		const bool isKnown = !CharaManager::getCharaPrefixFromId(charaId).empty();
+		if(isKnown && (!onlyJoined || CharaManager::isJoinedChara(charaId)))
+			party.put(place, charaId);
+	}
+	return party;
+}
+
+void QuestManager::saveDeckCharaIds(const Party& party)
 {
 	Params map;
-	for(const auto& [slot, charaId] : deck)
-		map[std::to_string(slot)] = charaId;
+	for(int place = 0; place < Party::size; ++place)
+		map[std::to_string(place)] = party[place];
 	savedDeck = map;
 }

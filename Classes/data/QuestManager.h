@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Object.h"
+#include "Party.h"
 #include "QuestRecords.h"
 #include "RunningQuest.h"
 
@@ -12,7 +13,6 @@ class QuestManager : public Object
 {
 public:
 	static constexpr int chapterCount = 15;
-	static constexpr int deckSize = 5;
 
 	static QuestManager& sharedManager();
 	bool init() { return true; }
@@ -35,10 +35,12 @@ public:
 	static void setQuestRareItemState(int chapter, int stage, int value);
 	static void setLatestClearQuestInfo(const LATEST_CLEAR_QUEST& quest);
 	static LATEST_CLEAR_QUEST getLatestClearQuestInfo();
+	// The stage is won, and with it the quest is over.
+	void recordClear(int chapter, int stage);
 
-	// --- The party: slot 0 to 4 → character, 0 for an empty slot. Empty when none is saved.
-	static std::map<int, int> getDeckCharaIds(bool onlyJoined);
-	static void saveDeckCharaIds(const std::map<int, int>& deck);
+	// --- The party that sets out.
+	static Party getDeckCharaIds(bool onlyJoined);
+	static void saveDeckCharaIds(const Party& party);
 
 	RunningQuest quest;
 	std::map<int, ONE_QUEST_UNIUQE_ID> questUniqueIds;

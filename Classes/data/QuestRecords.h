@@ -140,9 +140,8 @@ struct QUEST_AREA_INFO
 	int param = 0;
 	Vec2 pos;
 	int bgIndex = 0;
-	// The squares that follow, or a 0 for a dead end. When the party stands on one of them, this one is behind it and
-	// goes off the board.
-	std::vector<int> removeTriggerAreaIds;
+	// The squares that follow, or a 0 for a dead end.
+	std::vector<int> nextAreaIds;
 };
 
 struct QUEST_BUILDING_OBJ
@@ -158,13 +157,6 @@ struct QUEST_BUILDING_OBJ
 	Vec2 pos;
 	Size size;
 	std::string name;
-};
-
-struct QUEST_ROUTE_REMOVE_INFO
-{
-	int areaId = 0;
-	bool isRemoved = false;
-	std::vector<int> triggerAreaIds;
 };
 
 // A party member's hit points during a quest.

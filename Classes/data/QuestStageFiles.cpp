@@ -6,6 +6,7 @@
 #include "GameFiles.h"
 #include "Log.h"
 #include "MasterTable.h"
+#include "QuestBoard.h"
 #include "QuestManager.h"
 #include "Random.h"
 #include "VantoGameData.h"
@@ -147,7 +148,7 @@ std::vector<QUEST_AREA_INFO> readAreas(ByteReader& reader, const QUEST_STAGE_CON
 		area.kind = reader.i32();
 		area.param = reader.i32();
 		area.bgIndex = reader.i32();
-		area.removeTriggerAreaIds = reader.numbers();
+		area.nextAreaIds = reader.numbers();
 		if(!reader.good())
 			break;
 		settleArea(area, conf, rareTreasureTaken);
@@ -156,18 +157,13 @@ std::vector<QUEST_AREA_INFO> readAreas(ByteReader& reader, const QUEST_STAGE_CON
 	return areas;
 }
 
-// Leaves out the squares that the way taken so far has removed.
-void removePassedAreas(int currentAreaId, std::vector<QUEST_AREA_INFO>& areas)
+// Leaves out the squares that lie behind the party.
+void removePassedAreas(int currentAreaId, int goalAreaId, std::vector<QUEST_AREA_INFO>& areas)
 {
-	std::vector<QUEST_ROUTE_REMOVE_INFO> routes;
-	for(const QUEST_AREA_INFO& area : areas)
-		routes.push_back({area.areaId, false, area.removeTriggerAreaIds});
-	QuestStageFiles::execCheckRouteRemove(currentAreaId, routes);
-	std::vector<QUEST_AREA_INFO> left;
-	for(size_t i = 0; i < areas.size(); ++i)
-		if(!routes[i].isRemoved)
-			left.push_back(std::move(areas[i]));
-	areas = std::move(left);
+	QuestBoard board(areas, goalAreaId);
+	const std::vector<int> passed = board.leaveBehind(board.lastCrossing(currentAreaId));
+	std::erase_if(
+		areas, [&](const QUEST_AREA_INFO& area) { return VantoUtil::findVectorInt(area.areaId, passed) >= 0; });
 }
 
 // Buildings, then plates. An object whose name isn't in its list is left out.
@@ -337,21 +333,11 @@ void QuestStageFiles::loadStageMapData(const QUEST_STAGE_CONF& conf, int chapter
 	std::vector<QUEST_AREA_INFO> read =
 		readAreas(reader, conf, QuestManager::getQuestRareItemState(chapter, stage) != 0);
 	if(const int areaId = QuestManager::sharedManager().quest.areaId)
-		removePassedAreas(areaId, read);
+		removePassedAreas(areaId, conf.goalAreaId, read);
 	areas.insert(areas.end(), std::make_move_iterator(read.begin()), std::make_move_iterator(read.end()));
 
 	readObjects(reader, buildings, QUEST_BUILDING_OBJ::Building, objects);
 	readObjects(reader, places, QUEST_BUILDING_OBJ::Plate, objects);
 	if(!reader.good())
 		Log::error(path + " ends too early");
-}
-
-void QuestStageFiles::execCheckRouteRemove(int areaId, std::vector<QUEST_ROUTE_REMOVE_INFO>& routes)
-{
-	for(QUEST_ROUTE_REMOVE_INFO& route : routes)
-		if(!route.isRemoved && VantoUtil::findVectorInt(areaId, route.triggerAreaIds) >= 0)
-		{
-			route.isRemoved = true;
-			execCheckRouteRemove(route.areaId, routes);
-		}
 }

@@ -17,5 +17,4 @@ public:
 	static void loadStageMapData(const QUEST_STAGE_CONF& conf, int chapter, int stage, std::string_view folder,
 		QUEST_MAP_RESOURCE_DATA& resources, std::vector<QUEST_AREA_INFO>& areas,
 		std::vector<QUEST_BUILDING_OBJ>& objects);
-	static void execCheckRouteRemove(int areaId, std::vector<QUEST_ROUTE_REMOVE_INFO>& routes);
 };

@@ -28,7 +28,7 @@ protected:
 	{
 		CharaManager::sharedManager().initData();
 		// Two cards of each; the last three places are empty.
-		reel_ = KtReel({{0, nagi}, {1, kosuke}});
+		reel_ = KtReel({nagi, kosuke});
 	}
 
 	ShippedContent content_;

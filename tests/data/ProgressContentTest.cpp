@@ -138,9 +138,9 @@ TEST_F(ProgressContent, EveryStageLeadsToItsGoal)
 			for(const QUEST_AREA_INFO& area : areas)
 			{
 				// On the way nobody can turn back: only the goal may end it.
-				const bool ends = area.removeTriggerAreaIds == std::vector<int>{0};
+				const bool ends = area.nextAreaIds == std::vector<int>{0};
 				EXPECT_EQ(ends, area.areaId == conf.goalAreaId) << area.areaId;
-				EXPECT_FALSE(area.removeTriggerAreaIds.empty()) << area.areaId;
+				EXPECT_FALSE(area.nextAreaIds.empty()) << area.areaId;
 				EXPECT_LE(area.pos.y, 730) << "behind the panel";
 			}
 			for(const auto& [item, weight] : conf.treasureWeights)

@@ -51,20 +51,17 @@ TEST_F(Quests, ChapterInProgressEndsAtTheFirstGap)
 
 TEST_F(Quests, FirstStartOpensTheGameWithAParty)
 {
-	EXPECT_TRUE(QuestManager::getDeckCharaIds(false).empty());
+	EXPECT_EQ(QuestManager::getDeckCharaIds(false), Party());
 	quests_.initData();
 	EXPECT_EQ(QuestManager::getQuestStageProgress(1, 1), 1);
-	EXPECT_EQ(QuestManager::getDeckCharaIds(false), (std::map<int, int>{{0, 1}, {1, 2}, {2, 3}, {3, 0}, {4, 0}}));
+	EXPECT_EQ(QuestManager::getDeckCharaIds(false), Party({1, 2, 3}));
 
-	QuestManager::saveDeckCharaIds({{0, 7}, {2, 3}});
+	QuestManager::saveDeckCharaIds({7, 0, 3});
 	quests_.initData();
-	EXPECT_EQ(QuestManager::getDeckCharaIds(false), (std::map<int, int>{{0, 7}, {1, 0}, {2, 3}, {3, 0}, {4, 0}}))
-		<< "a saved party stays";
-	EXPECT_EQ(QuestManager::getDeckCharaIds(true), (std::map<int, int>{{0, 0}, {1, 0}, {2, 3}, {3, 0}, {4, 0}}))
-		<< "who hasn't joined is left out";
-	QuestManager::saveDeckCharaIds({{0, 1}, {1, 5000}, {2, -3}});
-	EXPECT_EQ(QuestManager::getDeckCharaIds(false), (std::map<int, int>{{0, 1}, {1, 0}, {2, 0}, {3, 0}, {4, 0}}))
-		<< "a foreign save";
+	EXPECT_EQ(QuestManager::getDeckCharaIds(false), Party({7, 0, 3})) << "a saved party stays";
+	EXPECT_EQ(QuestManager::getDeckCharaIds(true), Party({0, 0, 3})) << "who hasn't joined is left out";
+	QuestManager::saveDeckCharaIds({1, 5000, -3});
+	EXPECT_EQ(QuestManager::getDeckCharaIds(false), Party({1})) << "a foreign save";
 }
 
 TEST_F(Quests, InterruptedQuestGoesOn)

@@ -238,7 +238,7 @@ TEST_F(Maps, SquaresAndObjects)
 	EXPECT_EQ(areas[1].pos.x, 20);
 	EXPECT_EQ(areas[1].param, 9);
 	EXPECT_EQ(areas[1].bgIndex, 1);
-	EXPECT_EQ(areas[1].removeTriggerAreaIds, (std::vector<int>{3, 4}));
+	EXPECT_EQ(areas[1].nextAreaIds, (std::vector<int>{3, 4}));
 	EXPECT_EQ(resources_.bgNames, (std::vector<std::string>{"kawa", "machi"}));
 	ASSERT_EQ(objects_.size(), 3u) << "what has no name is left out";
 	EXPECT_EQ(objects_[0].name, "tree");
@@ -289,15 +289,16 @@ TEST_F(Maps, ChanceDecidesSomeSquares)
 
 TEST_F(Maps, WhatLiesBehindTheWayIsGone)
 {
-	// 1 leads to 2, 2 to 5; 3 to itself and 5; 4 to 9.
+	// 1 leads to 2, 2 to 5; 3 to itself and 5; 4 to 9, which isn't there.
 	const std::string bytes = map({{1, 0, 0, {2}}, {2, 0, 0, {5}}, {3, 0, 0, {3, 5}}, {4, 0, 0, {9}}, {5, 0, 0, {4}}});
 	EXPECT_EQ(load(bytes).size(), 5u);
+	conf_.goalAreaId = 4;
 	quest_.areaId = 5;
 	const std::vector<QUEST_AREA_INFO> areas = load(bytes);
 	ASSERT_EQ(areas.size(), 2u);
 	EXPECT_EQ(areas[0].areaId, 4);
 	EXPECT_EQ(areas[1].areaId, 5);
-	EXPECT_EQ(areas[1].removeTriggerAreaIds, std::vector<int>{4});
+	EXPECT_EQ(areas[1].nextAreaIds, std::vector<int>{4});
 }
 
 // Files may be cut short, and any number in them may be wrong: the reader must live, and keep only what is whole.

@@ -264,6 +264,16 @@ std::string Driver::fight(double seconds)
 	return program_.fight ? program_.fight(*this, seconds) : "";
 }
 
+bool Driver::setOut(int chapter, int stage)
+{
+	return start().empty() && program_.setOut && program_.setOut(chapter, stage);
+}
+
+std::string Driver::walk(double seconds)
+{
+	return start().empty() && program_.walk ? program_.walk(*this, seconds) : "";
+}
+
 bool Driver::put(std::string_view key, std::string_view value)
 {
 	return program_.put && program_.put(key, value);

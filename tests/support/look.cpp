@@ -127,6 +127,12 @@ constexpr Command commands[] = {
 		[](Driver& game, Words) { return print(game.standing()); }},
 	{"fight", "S", "plays it for S seconds, without a plan", 1, Command::Numbers,
 		[](Driver& game, Words words) { return std::printf("%s\n", game.fight(number(words[0])).c_str()) > 0; }},
+	{"stage", "CHAPTER STAGE", "sets out to a stage", 2, Command::Numbers,
+		[](Driver& game, Words words) {
+			return game.setOut(static_cast<int>(number(words[0])), static_cast<int>(number(words[1])));
+		}},
+	{"walk", "S", "walks and fights there for S seconds, without a plan", 1, Command::Numbers,
+		[](Driver& game, Words words) { return std::printf("%s\n", game.walk(number(words[0])).c_str()) > 0; }},
 	{"saved", "N", "starts with the packaged save N, when it stands first", 1, Command::Numbers,
 		[](Driver& game, Words words) { return game.useSave(static_cast<int>(number(words[0]))); }},
 	{"put", "KEY VALUE", "writes a saved number or text, before the start when it stands first", 2, Command::Text,

@@ -98,9 +98,8 @@ void QuestBattleView::goOn(float seconds, Then what)
 void QuestBattleView::buildParty()
 {
 	RunningQuest& quest = QuestManager::sharedManager().quest;
-	for(const auto& [slot, charaId] : options_.deck)
-		if(charaId)
-			sides_.party.add(std::make_unique<Fighter>(partyMember(charaId, *quest.getCharaQuestState(charaId))));
+	for(const int charaId : options_.deck.members())
+		sides_.party.add(std::make_unique<Fighter>(partyMember(charaId, *quest.getCharaQuestState(charaId))));
 }
 
 void QuestBattleView::buildStage()

@@ -2,6 +2,7 @@
 
 #include "BattleSide.h"
 #include "ModalView.h"
+#include "Party.h"
 #include "PlayerAtkCutIn.h"
 #include "Qb_BattleEffect.h"
 #include "QuestRecords.h"
@@ -47,8 +48,7 @@ public:
 	{
 		// Until the enemies come.
 		float delay = 0.2f;
-		// By slots.
-		std::map<int, int> deck;
+		Party deck;
 		// Who comes along and acts by itself; 0 is nobody.
 		int helperCharaId = 0;
 		bool isSubStage = false;

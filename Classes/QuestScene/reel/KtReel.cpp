@@ -28,14 +28,12 @@ enum GuardAttribute
 };
 }
 
-KtReel::KtReel(const std::map<int, int>& deck)
+KtReel::KtReel(const Party& party)
 {
-	for(const auto& [place, charaId] : deck)
+	for(const int charaId : party.members())
 	{
-		if(!charaId || place < 0 || place >= places)
-			continue;
 		const auto [first, second] = CharaManager::sharedManager().getCharaKotodamaInfo(charaId);
-		size_t index = static_cast<size_t>(place) * 2;
+		size_t index = static_cast<size_t>(party.placeOf(charaId)) * 2;
 		for(const int ktId : {first, second})
 		{
 			// A card that nobody knows leaves its piece empty.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "KotodamaRecords.h"
+#include "Party.h"
 
 #include <array>
 #include <map>
@@ -10,7 +11,7 @@
 class KtReel
 {
 public:
-	static constexpr int places = 5;
+	static constexpr int places = Party::size;
 	static constexpr int pieceCount = 2 * places;
 	static constexpr float pieceDegrees = 360.0f / pieceCount;
 	static constexpr float placeDegrees = 2 * pieceDegrees;
@@ -55,8 +56,7 @@ public:
 	};
 
 	KtReel() = default;
-	// By places; 0 is nobody.
-	explicit KtReel(const std::map<int, int>& deck);
+	explicit KtReel(const Party& party);
 
 	const Piece& piece(int index) const { return pieces_[static_cast<size_t>(index)]; }
 	// Of a character; 0 for who isn't here.

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "ModalView.h"
-
-#include <map>
+#include "Party.h"
 
 // Shows a party's reel before it goes anywhere; a touch closes it.
 class Qb_ReelConfirmView : public ModalView
@@ -12,8 +11,7 @@ public:
 
 	struct Options
 	{
-		// By places.
-		std::map<int, int> deck;
+		Party deck;
 	};
 	bool init(const Options& options);
 	void onTouchEnded(const Touch&) override;

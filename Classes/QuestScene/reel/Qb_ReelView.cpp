@@ -119,9 +119,8 @@ bool Qb_ReelView::init(const Options& options)
 	for(int index = 0; index < KtReel::pieceCount; ++index)
 		if(reel_.piece(index).ktId)
 			drawPiece(index);
-	for(const auto& [place, charaId] : options.deck)
-		if(charaId)
-			drawFace(place, charaId);
+	for(const int charaId : options.deck.members())
+		drawFace(options.deck.placeOf(charaId), charaId);
 	put({.frame = "qb_reel_ring_frame_p5.png", .size = whole, .centre = reelRing::middle, .z = FrameZ});
 	if(!isOnlyViewMode_)
 	{

@@ -30,7 +30,7 @@ public:
 	struct Options
 	{
 		// By places.
-		std::map<int, int> deck;
+		Party deck;
 		// Later ones wait for the first touch at once.
 		bool isFirstCreate = true;
 		bool isOnlyViewMode = false;

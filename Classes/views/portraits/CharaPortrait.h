@@ -25,6 +25,7 @@ public:
 		NormalEye = 1,
 		ClosedEye = 2,
 		NarrowEye = 3,
+		LooksRight = 5,
 		SmilingEye = 6,
 		AngryEye = 9,
 	};
@@ -32,6 +33,7 @@ public:
 	{
 		NormalMouth = 1,
 		OpenMouth = 2,
+		SmilingMouth = 3,
 	};
 
 	// Starts a chain of blinks, or lets the one that runs end.

@@ -53,15 +53,15 @@ bool BattleHost::init(const Options& options)
 	RunningQuest& quest = QuestManager::sharedManager().quest;
 	quest.battle = {.waves = options.waves};
 	QuestBattleView::Options battle = options.battle;
-	for(size_t slot = 0; slot < party_.size(); ++slot)
+	battle.deck = Party(party_);
+	for(const int charaId : party_)
 	{
-		battle.deck[static_cast<int>(slot)] = party_[slot];
 		if(options.level)
 		{
-			CharaManager::sharedManager().getCharaBaseInfo(party_[slot]).loveLevel = options.level;
-			CharaManager::sharedManager().updateCharaLvParam(party_[slot]);
+			CharaManager::sharedManager().getCharaBaseInfo(charaId).loveLevel = options.level;
+			CharaManager::sharedManager().updateCharaLvParam(charaId);
 		}
-		quest.initCharaQuestState(party_[slot]);
+		quest.initCharaQuestState(charaId);
 	}
 	battle_ = add(create<QuestBattleView>(battle, this));
 	return true;

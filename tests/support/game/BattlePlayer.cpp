@@ -41,8 +41,10 @@ void BattlePlayer::act()
 	// Nobody taps all the time.
 	if(dice_() % 4 || closeWhatAsks())
 		return;
-	const QuestBattleView& battle = *BattleHost::current()->battle();
-	if(battle.phase() != QuestBattleView::ChoosesTarget)
+	const auto* battle = game_.find<QuestBattleView>();
+	if(!battle)
+		return;
+	if(battle->phase() != QuestBattleView::ChoosesTarget)
 	{
 		// Beside the prizes, on one of three choices, or anywhere on the reel.
 		const Vec2 place = game_.find<Qb_Result_Win>()            ? Vec2{300, 300}
@@ -50,7 +52,7 @@ void BattlePlayer::act()
 																  : Vec2{130, 100 + static_cast<float>(dice_() % 100)};
 		return game_.tap(place);
 	}
-	const std::vector<int> weakest = battle.sides().enemies.getHpOrderCharaIds();
+	const std::vector<int> weakest = battle->sides().enemies.getHpOrderCharaIds();
 	if(const auto* deck = game_.find<QbEnemyDeckLayer>(); deck && !weakest.empty())
 		game_.tap(deck->getCharaPos(weakest[0]));
 }

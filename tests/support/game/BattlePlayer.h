@@ -24,9 +24,10 @@ public:
 	BattlePlayer(Driver& game, unsigned seed) : game_(game), dice_(seed) {}
 	// Until it ends, nothing has happened for half a minute, or the time is up.
 	Record play(double seconds = 1e9);
+	// One glance at the battle on the screen, and perhaps a touch.
+	void act();
 
 private:
-	void act();
 	bool closeWhatAsks();
 
 	Driver& game_;

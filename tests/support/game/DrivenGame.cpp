@@ -4,6 +4,9 @@
 #include "BattlePlayer.h"
 #include "Gallery.h"
 #include "ProgramUnderTest.h"
+#include "QuestManager.h"
+#include "QuestPlayer.h"
+#include "QuestStageFiles.h"
 #include "SceneDirector.h"
 #include "TalkParserView.h"
 #include "VantoCallBack.h"
@@ -119,6 +122,26 @@ std::string fight(Driver& game, double seconds)
 		   " s, standing: " + std::to_string(record.survivors);
 }
 
+bool setOut(int chapter, int stage)
+{
+	SceneDirector* director = SceneDirector::shared();
+	if(!director || QuestStageFiles::loadQuestChapterStageList(chapter, stage).empty())
+		return false;
+	QuestManager::setQuestStageProgress(chapter, stage, QUEST_STAGE_INFO::Open);
+	QuestManager::sharedManager().quest.initQuestSaveData(chapter, stage);
+	director->changeScene({.scene = SceneId::Quest});
+	return true;
+}
+
+std::string walk(Driver& game, double seconds)
+{
+	static unsigned turn = 0;
+	const QuestPlayer::Record record = QuestPlayer(game, ++turn).play(seconds);
+	return record.ending + " after " + std::to_string(static_cast<int>(record.seconds)) + " s, " +
+		   std::to_string(record.walks) + " cards, " + std::to_string(record.battlesWon) + " of " +
+		   std::to_string(record.battles) + " battles won";
+}
+
 void watch(const std::function<void(std::string)>& listener)
 {
 	if(!listener)
@@ -133,6 +156,6 @@ void watch(const std::function<void(std::string)>& listener)
 DrivenProgram programUnderTest()
 {
 	return {[] { return std::make_unique<AppDelegate>(); }, sceneToStage, put, get, requestScene, watch,
-		VantoDBUtil::closeSaveData, Gallery::open, play, battle, standing, fight,
+		VantoDBUtil::closeSaveData, Gallery::open, play, battle, standing, fight, setOut, walk,
 		VantoDBUtil::initSaveDataAsRecoverSvd};
 }

@@ -26,7 +26,7 @@
 #include "ViewHelper.h"
 
 namespace {
-const std::map<int, int> party = {{0, 1}, {1, 2}, {2, 3}, {3, 4}, {4, 5}};
+const Party party = {1, 2, 3, 4, 5};
 
 // 1 as it waits for the first touch, 2 running, 3 as the party's preview; from 46 on under a debuff, from 139 on a
 // guard.

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "AlphaLayer.h"
+#include "Party.h"
+
+class DeckDebuffInfoView;
+class Label;
+class QuestBottomDeck_ActCountLayer;
+class QuestBottomDeck_CharaLayer;
+
+// The panel below the board: the step cards, the way to the menu, the party and the money.
+class QuestBottomDeckView : public AlphaLayer, public VantoCallBack
+{
+public:
+	// With the number of steps.
+	static constexpr std::string_view actCountSelected = "onActCountSelected";
+	static constexpr std::string_view configPressed = "onDeckButton_Config";
+	// That of the party strip, passed on.
+	static constexpr std::string_view charaLeaves = "onCharaGotoBattleDeck";
+
+	struct Options
+	{
+		Party deck;
+		// On a developer's board the cards are hidden.
+		bool isDebugMap = false;
+	};
+	bool init(const Options& options);
+	void eventFromView(std::string_view event, const Data& data) override { tell(event, data); }
+
+	void setStateToActing() { state_ = Acting; }
+	bool isWaiting() const { return state_ == Waiting; }
+	// The next card comes.
+	void onPlayerActFinish();
+	void onGotoBattleMode();
+	void onRemove();
+	void initCharaDeck(const Party& party);
+	// Where its face is, or was.
+	Vec2 onDeckMemberChanged(int charaId, bool isAdded);
+
+	// --- What a square does to the party.
+	void onAddSpFromQuestField(Vec2 from, int amount);
+	// A loss hits only so many members.
+	void onAddHpFromQuestField(int amount, int targetCount);
+	// 1 to 5, or 0 to lift all.
+	void onReceiveDebuffFromQuestField(int curse);
+	void onAllHeal();
+	void updateMoney(bool fadesIn);
+
+	bool onTouchBegan(const Touch& touch) override;
+	void onTouchMoved(const Touch& touch) override;
+	void onTouchEnded(const Touch& touch) override;
+	void onTouchCancelled(const Touch& touch) override;
+
+private:
+	enum State
+	{
+		Waiting = 0,
+		Acting = 1,
+		BattleMode = 6,
+	};
+	// What lies under a finger; the cards follow the menu.
+	enum Target
+	{
+		Nothing = 0,
+		MenuButton = 1,
+	};
+
+	int getTouchedButtonIdx(Vec2 place) const;
+	void grab(int target);
+	void letGoOfTarget();
+	void onDeckButtonPressed();
+	void onActCountSelected(int count, Vec2 from);
+	void addMoney(int amount);
+	void updateDebuffState();
+	void setState(State state);
+
+	State state_ = Waiting;
+	int grabbed_ = Nothing;
+	bool isDebugMap_ = false;
+	Party party_;
+	QuestBottomDeck_CharaLayer* strip_ = nullptr;
+	QuestBottomDeck_ActCountLayer* cards_ = nullptr;
+	Label* money_ = nullptr;
+	Node* menuButton_ = nullptr;
+	DeckDebuffInfoView* curses_ = nullptr;
+};

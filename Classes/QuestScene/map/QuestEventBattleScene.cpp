@@ -1,0 +1,266 @@
+#include "QuestEventBattleScene.h"
+
+#include "BattleFileParser.h"
+#include "CharaManager.h"
+#include "EventManager.h"
+#include "KotodamaManager.h"
+#include "QuestFieldView.h"
+#include "QuestManager.h"
+#include "QuestStageFiles.h"
+#include "Random.h"
+#include "SoundProManager.h"
+#include "TalkParserView.h"
+#include "VantoGameData.h"
+#include "VantoUtil.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace {
+constexpr int lastChapter = 14;
+constexpr int lastStage = 16;
+constexpr int lastMusic = 17;
+constexpr int moneyAfterPrologue = 3800;
+constexpr int moneyToLearnWith = 999999;
+
+// Who fights in the prologue, and how strong they are there.
+struct DemoFighter
+{
+	int charaId = 0;
+	int hp = 0;
+	int white = 0;
+	int black = 0;
+};
+constexpr DemoFighter demoFighters[] = {
+	{7, 420, 608, 604}, {11, 400, 1006, 1009}, {12, 440, 1105, 1106}, {8, 410, 709, 703}, {5, 400, 407, 410}};
+constexpr int demoLevel = 25;
+constexpr int demoBattleFile = 1001;
+}
+
+bool QuestEventBattleScene::init(const SceneStart& start)
+{
+	if(!BaseScene::init(start))
+		return false;
+	hold("Images/effect_images/ce_image_sheet.plist");
+	RunningQuest& quest = QuestManager::sharedManager().quest;
+	chapter_ = quest.chapter;
+	stageId_ = quest.stage;
+	isDemo_ = chapter_ == 0 && stageId_ == 0;
+	if(isDemo_)
+		setUpForDemoBattle();
+	else
+	{
+		party_ = QuestManager::getDeckCharaIds(false);
+		stage_ = QuestStageFiles::loadStageConfgData(chapter_, stageId_);
+		if(valueOf(VantoGameData::getEventInfoForCrossScene(), "eventCase").number() == DirectBattle)
+			setUpForDirectBattle();
+		addRequiredMembers();
+	}
+	areaId_ = quest.areaId;
+	isMidStage_ = !isDemo_ && areaId_ != stage_.goalAreaId;
+	for(const int charaId : party_.members())
+		hold(CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(charaId)));
+	keepsMusic_ = std::exchange(SoundProManager::sharedManager().keptBgmType, 0) != 0;
+	parentScene()->tellDirector("lockUpperTab");
+
+	// Nobody to fight: the story goes on.
+	if(quest.battle.waves.empty())
+		after(0.5f, [this] { goOn(); });
+	else
+		openBattle(
+			{.deck = party_, .demoBattleId = isDemo_ ? 1 : 0, .chapterId = chapter_, .stageId = stageId_}, stage_);
+	return true;
+}
+
+void QuestEventBattleScene::setUpForDirectBattle()
+{
+	constexpr int areaOfBattle = 2;
+	RunningQuest& quest = QuestManager::sharedManager().quest;
+	const auto boss = std::find_if(stage_.battleConfigs.begin(), stage_.battleConfigs.end(),
+		[](const QUEST_BATTLE_CONFIG& battle) { return battle.isBoss != 0; });
+	if(boss != stage_.battleConfigs.end())
+		quest.battle = *boss;
+	quest.areaId = areaOfBattle;
+	KotodamaManager::sharedManager().loadCharaEquipKotodamaInfo(false);
+	KotodamaManager::sharedManager().loadAllKtComboInfo();
+}
+
+void QuestEventBattleScene::setUpForDemoBattle()
+{
+	RunningQuest& quest = QuestManager::sharedManager().quest;
+	CharaManager& characters = CharaManager::sharedManager();
+	VantoGameData::setGameMoney(moneyToLearnWith);
+	quest.battle = {.waves = {{demoBattleFile, 1}, {demoBattleFile, 2}, {demoBattleFile, 3}}};
+	party_ = Party();
+	for(const DemoFighter& fighter : demoFighters)
+	{
+		party_.add(fighter.charaId);
+		characters.getCharaBaseInfo(fighter.charaId).loveLevel = demoLevel;
+		characters.updateCharaLvParam(fighter.charaId);
+		characters.setCharaKotodamaInfo(fighter.charaId, fighter.white, true, false);
+		characters.setCharaKotodamaInfo(fighter.charaId, fighter.black, false, false);
+		quest.saveCharaQuestState({fighter.charaId, fighter.hp, fighter.hp});
+	}
+	KotodamaManager::sharedManager().loadCharaEquipKotodamaInfo(false);
+	KotodamaManager::sharedManager().loadAllKtComboInfo();
+	QuestManager::saveDeckCharaIds(party_);
+}
+
+void QuestEventBattleScene::addRequiredMembers()
+{
+	const std::vector<ONE_BATTLE_LEVEL_IDX>& waves = QuestManager::sharedManager().quest.battle.waves;
+	if(waves.empty())
+		return;
+	const std::vector<int> required =
+		BattleFileParser::parseBattleConfigFile(waves[0].battleFileNo, waves[0].patternNo, chapter_).charaIdList;
+	if(std::any_of(required.begin(), required.end(), [this](int charaId) { return party_.contains(charaId); }))
+		return;
+	for(const int charaId : required)
+		party_.add(charaId);
+	QuestManager::saveDeckCharaIds(party_);
+}
+
+// --- The battle
+
+void QuestEventBattleScene::eventFromView(std::string_view event, const Data& data)
+{
+	static constexpr Heard<QuestEventBattleScene> events[] = {
+		{QuestBattleView::enemyReady, &QuestEventBattleScene::onEnemyReady},
+		{QuestBattleView::finished, &QuestEventBattleScene::onFinishBattle},
+		{QuestBattleView::finishedAsHarunote, &QuestEventBattleScene::onBattleWinWithHarunote},
+		{QuestBattleView::finishedAsDemo, &QuestEventBattleScene::onDemoBattleFinish},
+		{QuestBattleView::lostDemo, &QuestEventBattleScene::onDemoBattleLose},
+		{QuestBattleView::escaped, &QuestEventBattleScene::goHome},
+		{TalkParserView::finished, &QuestEventBattleScene::onTalkFinish},
+		{TalkParserView::invalid, &QuestEventBattleScene::onTalkFinish},
+	};
+	if(!hear(*this, events, event, data))
+		SceneWithBattle::eventFromView(event, data);
+}
+
+void QuestEventBattleScene::onEnemyReady()
+{
+	constexpr float interval = 0.2f;
+	float delay = interval;
+	for(const int charaId : party_.members())
+	{
+		const float y =
+			VantoUtil::convert480HeightToScreenHeight(300, false) + static_cast<float>(Random::next() % 100);
+		sendIntoBattle(charaId, {80, y}, delay, delay + 1);
+		delay += interval;
+	}
+}
+
+int QuestEventBattleScene::battleMusic(int wished) const
+{
+	if(keepsMusic_)
+		return 0;
+	return chapter_ == lastChapter && stageId_ == lastStage ? lastMusic : wished;
+}
+
+// --- After it
+
+void QuestEventBattleScene::onFinishBattle(const Data& isWon)
+{
+	if(!isWon.flag())
+		goHome();
+	else if(chapter_ == lastChapter && stageId_ == lastStage)
+		onLastBattleWin();
+	else
+		onBattleWin();
+}
+
+void QuestEventBattleScene::onBattleWin()
+{
+	if(const int storyBefore = QuestManager::sharedManager().quest.beforeBattleEventId)
+		EventManager::sharedManager().setEventReadFlag(storyBefore);
+	if(!isMidStage_)
+		QuestManager::sharedManager().recordClear(chapter_, stageId_);
+	const auto after =
+		stage_.triggerEvents.find(QuestStageFiles::createAreaEventTriggerKey(areaId_, QuestFieldView::AfterAct));
+	const int kind = after == stage_.triggerEvents.end() ? 0 : after->second.kind;
+	if(kind == QUEST_TRIGGER_EVENT_INFO::Talk)
+		playTalk(after->second.id);
+	else if(kind == QUEST_TRIGGER_EVENT_INFO::Story)
+		leaveForStory(after->second.id);
+	else
+		goOn();
+}
+
+void QuestEventBattleScene::onBattleWinWithHarunote(int pageId)
+{
+	if(isMidStage_)
+		return onBattleWin();
+	if(const int storyBefore = QuestManager::sharedManager().quest.beforeBattleEventId)
+		EventManager::sharedManager().setEventReadFlag(storyBefore);
+	clearByDiary(chapter_, stageId_, pageId);
+}
+
+void QuestEventBattleScene::onTalkFinish()
+{
+	EventManager::setQuestTalkFinishFlag(chapter_, stageId_, areaId_, QuestFieldView::AfterAct);
+	if(isMidStage_)
+		QuestManager::sharedManager().quest.saveEventTrigger(areaId_, QuestFieldView::AfterAct);
+	goOn();
+}
+
+void QuestEventBattleScene::leaveForStory(int eventId)
+{
+	EventManager::sharedManager().setEventReadFlag(eventId);
+	std::string context;
+	if(isMidStage_)
+	{
+		// The stage goes on where the act ends.
+		QuestManager::sharedManager().quest.saveEventTrigger(areaId_, QuestFieldView::AfterAct);
+		context = std::to_string(areaId_) + "+" + std::to_string(QuestFieldView::AfterAct);
+	}
+	VantoGameData::saveEventInfoForCrossScene(
+		isMidStage_ ? StageGoesOn : AfterEventBattle, std::to_string(eventId), context);
+	leaveFor({.scene = SceneId::Event, .delay = 0.5f});
+}
+
+void QuestEventBattleScene::onLastBattleWin()
+{
+	constexpr int stories[] = {363, 364};
+	QuestManager::sharedManager().recordClear(chapter_, stageId_);
+	for(const int eventId : stories)
+		EventManager::sharedManager().setEventReadFlag(eventId);
+	VantoGameData::saveEventInfoForCrossScene(AfterEventBattle, std::to_string(stories[1]), "");
+	leaveFor({.scene = SceneId::Event, .delay = 2, .mask = white}, white, 2);
+}
+
+void QuestEventBattleScene::goOn()
+{
+	if(isMidStage_)
+		leaveFor({.scene = SceneId::Quest, .delay = 0.2f});
+	else
+		goHome();
+}
+
+void QuestEventBattleScene::goHome()
+{
+	leaveFor({.scene = SceneId::Home, .delay = 0.5f});
+}
+
+// --- The prologue
+
+void QuestEventBattleScene::onDemoBattleFinish()
+{
+	resetForDemoBattle();
+	VantoGameData::saveEventInfoForCrossScene(AfterStage, "main_events/ep_0/ep_0_2.voevt", "");
+	leaveFor({.scene = SceneId::Event, .delay = 0.5f, .mask = white}, white, 0);
+}
+
+void QuestEventBattleScene::onDemoBattleLose()
+{
+	leaveFor({.scene = SceneId::Title, .delay = 1, .mask = white}, {255, 0, 0}, 1);
+}
+
+void QuestEventBattleScene::resetForDemoBattle()
+{
+	SoundProManager::sharedManager().fadeBgm(false);
+	for(const int charaId : party_.members())
+		CharaManager::sharedManager().initCharaLvAndParamForInsurance(charaId);
+	QuestManager::saveDeckCharaIds({1, 2, 3});
+	VantoGameData::setGameMoney(moneyAfterPrologue);
+}

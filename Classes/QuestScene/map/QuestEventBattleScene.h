@@ -1,0 +1,44 @@
+#pragma once
+
+#include "SceneWithBattle.h"
+
+// One battle between stories: in the middle of a stage, at its goal, or the one that teaches in the prologue.
+class QuestEventBattleScene : public SceneWithBattle
+{
+public:
+	bool init(const SceneStart& start) override;
+	void eventFromView(std::string_view event, const Data& data) override;
+
+private:
+	// --- Before it.
+	void setUpForDirectBattle();
+	void setUpForDemoBattle();
+	void addRequiredMembers();
+	void onEnemyReady();
+	int battleMusic(int wished) const override;
+
+	// --- After it.
+	void onFinishBattle(const Data& isWon);
+	void onBattleWin();
+	void onBattleWinWithHarunote(int pageId);
+	void onLastBattleWin();
+	void onTalkFinish();
+	void leaveForStory(int eventId);
+	void onDemoBattleFinish();
+	void onDemoBattleLose();
+	void resetForDemoBattle();
+	// To the stage, or home from its goal.
+	void goOn();
+	void goHome();
+	void onBattleGivenUp() override { goHome(); }
+
+	int chapter_ = 0;
+	int stageId_ = 0;
+	int areaId_ = 0;
+	bool isDemo_ = false;
+	bool isMidStage_ = false;
+	// The story's music plays on.
+	bool keepsMusic_ = false;
+	QUEST_STAGE_CONF stage_;
+	Party party_;
+};

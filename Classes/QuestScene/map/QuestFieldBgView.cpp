@@ -1,0 +1,44 @@
+#include "QuestFieldBgView.h"
+
+#include "GameViewUtil.h"
+#include "VantoUtil.h"
+
+#include <algorithm>
+
+bool QuestFieldBgView::init()
+{
+	add(GameViewUtil::createFadeMaskLayer({80, 80, 80}, 160), 2);
+	return true;
+}
+
+Node* QuestFieldBgView::addPicture(int opacity)
+{
+	return put({.picture = "Images/quest_bg/qt_bg_" + name_ + ".jpg",
+		.size = VantoUtil::conver320_568(),
+		.centre = {160, VantoUtil::convert480HeightToScreenHeight(240, false)},
+		.opacity = opacity,
+		.z = 1});
+}
+
+void QuestFieldBgView::initBg(std::string_view name)
+{
+	name_ = name;
+	picture_ = addPicture(255);
+}
+
+void QuestFieldBgView::switchBg(std::string_view name)
+{
+	if(name == name_)
+		return;
+	name_ = name;
+	if(picture_)
+		fadeAway(picture_, {.delay = 0.1f});
+	picture_ = addPicture(0);
+	fadeIn(picture_);
+}
+
+Vec2 QuestCalcUtil::getActCountDrawPos()
+{
+	const float spare = VantoUtil::getScreenTop() - VantoUtil::convert480HeightToScreenHeight(480, true);
+	return {160, 400 + std::min(80.0f, spare)};
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "AlphaLayer.h"
+
+#include <string>
+
+// The landscape behind the board, under a veil. It changes with the party's way.
+class QuestFieldBgView : public AlphaLayer
+{
+public:
+	bool init();
+	void initBg(std::string_view name);
+	// Nothing happens for the one that is shown.
+	void switchBg(std::string_view name);
+
+private:
+	Node* addPicture(int opacity);
+
+	std::string name_;
+	Node* picture_ = nullptr;
+};
+
+class QuestCalcUtil
+{
+public:
+	// Where the steps that are left are counted.
+	static Vec2 getActCountDrawPos();
+};

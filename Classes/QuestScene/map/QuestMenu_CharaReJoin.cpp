@@ -1,0 +1,67 @@
+#include "QuestMenu_CharaReJoin.h"
+
+#include "CharaManager.h"
+#include "GameViewUtil.h"
+#include "SimpleDialogView.h"
+#include "SoundProManager.h"
+#include "TalkMessageView.h"
+#include "VantoUtil.h"
+
+#include <algorithm>
+
+namespace {
+struct Greeting
+{
+	int charaId = 0;
+	std::string_view line;
+	std::string_view voice;
+};
+constexpr Greeting greetings[] = {{4, "あっ、いた！", "fumu"}, {5, "やあやあ♪", "yaya"}, {6, "どうもっす。", "usu"},
+	{12, "待っておったぞ。", "umu_karui"}};
+}
+
+bool QuestMenu_CharaReJoin::init(const Options& options)
+{
+	waiting_.assign(options.charaIds.rbegin(), options.charaIds.rend());
+	fadeTo(add(GameViewUtil::createFadeMaskLayer(black, 0)), 128, {.seconds = 0.3f});
+	after(0.2f, [this] { greetNext(); });
+	return true;
+}
+
+void QuestMenu_CharaReJoin::greetNext()
+{
+	if(waiting_.empty())
+		return close(finished);
+	const int charaId = waiting_.back();
+	const Greeting* greeting = std::find_if(
+		std::begin(greetings), std::end(greetings), [=](const Greeting& one) { return one.charaId == charaId; });
+	// Who has nothing to say is only announced.
+	if(greeting == std::end(greetings))
+		return onOneCharaMessageFinish();
+	TalkMessageView* bubble =
+		add(create<TalkMessageView>({.message = {.text = std::string(greeting->line), .charaId = charaId}}, this));
+	bubble->setPosY(VantoUtil::convert480HeightToScreenHeight(240, false));
+	bubble->execAnimWithMove(0.2f);
+	bubble->setAutoRemove(1);
+	bubble->playVoice(greeting->voice, 0.2f);
+}
+
+void QuestMenu_CharaReJoin::onOneCharaMessageFinish()
+{
+	const int charaId = waiting_.back();
+	waiting_.pop_back();
+	tell(joined, charaId);
+	const std::string text = CharaManager::getCharaNameFromId(charaId) + "と再合流しました。";
+	add(create<SimpleDialogView>(
+		{.height = 90, .posY = static_cast<int>(VantoUtil::getDialogCenter()), .text = text, .fontSize = 20}, this));
+	SoundProManager::sharedManager().playButtonSE(10);
+}
+
+void QuestMenu_CharaReJoin::eventFromView(std::string_view event, const Data& data)
+{
+	static constexpr Heard<QuestMenu_CharaReJoin> events[] = {
+		{TalkMessageView::finished, &QuestMenu_CharaReJoin::onOneCharaMessageFinish},
+		{SimpleDialogView::closed, &QuestMenu_CharaReJoin::greetNext},
+	};
+	hear(*this, events, event, data);
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "ModalView.h"
+
+// Companions of an interrupted quest come back, one after the other, each with a word.
+class QuestMenu_CharaReJoin : public ModalView, public VantoCallBack
+{
+public:
+	static constexpr std::string_view finished = "onCharaRejoinViewFinish";
+	// With the character.
+	static constexpr std::string_view joined = "onCharaCompanyFromContinue";
+
+	struct Options
+	{
+		std::vector<int> charaIds;
+	};
+	bool init(const Options& options);
+	void eventFromView(std::string_view event, const Data& data) override;
+
+private:
+	void greetNext();
+	void onOneCharaMessageFinish();
+
+	// The next one at the end.
+	std::vector<int> waiting_;
+};

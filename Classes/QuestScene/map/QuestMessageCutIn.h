@@ -1,0 +1,29 @@
+#pragma once
+
+#include "AlphaLayer.h"
+
+#include <string>
+#include <string_view>
+
+// A short message on a brush stroke across the field. It goes by itself.
+class QuestMessageCutIn : public AlphaLayer
+{
+public:
+	static constexpr std::string_view finished = "onQuestMessageCutInFinish";
+
+	struct Options
+	{
+		// "+" parts its lines.
+		std::string_view str;
+		float basePosY = 200;
+		float delay = 0;
+		Colour band = {128, 40, 40};
+		Colour particles = white;
+		Colour letters;
+	};
+	bool init(const Options& options);
+
+private:
+	void drawStart(const Options& look, float height);
+	void onFinish();
+};

@@ -1,0 +1,93 @@
+#pragma once
+
+#include "Party.h"
+#include "QuestBottomDeck_Chara.h"
+#include "SceneWithBattle.h"
+
+class QuestBottomDeckView;
+class QuestFieldView;
+
+// One stage of a chapter: the board on which the party walks, the panel below it, and the battles on the way. Which
+// stage it is, and where the party stands in it, the quest manager knows.
+class QuestScene : public SceneWithBattle
+{
+public:
+	bool init(const SceneStart& start) override;
+	void eventFromView(std::string_view event, const Data& data) override;
+
+	QuestFieldView* field() const { return field_; }
+	// It is made anew after each battle.
+	QuestBottomDeckView* panel() const { return panel_; }
+	const Party& party() const { return party_; }
+	const QUEST_STAGE_CONF& getStageConf() const { return stage_; }
+
+private:
+	// --- How it begins.
+	void readStage();
+	void chooseParty(bool isBackFromEvent);
+	void startMusic();
+	void holdPictures(const Party& party);
+	void buildPanel();
+	void execGuestJoin();
+	void onCompanionsBack();
+
+	// --- Battles.
+	void onEncountEnemy(int battleId);
+	void onEnemyReady();
+	void onBattleStartReady();
+	void onCharaLeavesForBattle(const Data& leaving);
+	void onRemoveEncounterMsg();
+	void onBattleFinish(const Data& isWon);
+	void onBattleFinish_WithHarunote(int pageId);
+	void onBattleEscape();
+	int battleMusic(int wished) const override;
+	void onBattleGivenUp() override { onLeaveQuest(); }
+
+	// --- Squares.
+	void onActCountSelected(int count);
+	void onActFinish();
+	void onUpdateSp(const Data& change);
+	void onUpdateHp(const Data& change);
+	void onUpdateDeckDebuff(int curse);
+	void flashScreen(bool isGood);
+	void onChoiceInn();
+	void onInnAnswered(const Data& question);
+	void onInnRefused();
+	void onObtainTreasure(const Data& itemAndKind);
+	int drawTreasure() const;
+	void onItemDetailFinish();
+	void playAreaPhrase(const Data& situationAndDelay);
+	void onPlayAreaTalk(const Data& talkAndSquare);
+	void onTalkFinish(const Data& talkName);
+	void onGotoEventScene(const Data& caseAndEvent);
+
+	// --- The party.
+	void onDeckButton_Config();
+	void onCloseQuestMenu();
+	void onDeckMemberAdd(int charaId);
+	void onDeckMemberRemove(int charaId);
+	void onDeckMemberChanged(int charaId, bool isAdded);
+	void onDeckFormationChanged();
+	void reLoadDeckCharas(const Party& party);
+	void onCharaCompany(int charaId);
+	void onCharaCompanyMulti(const Data& charaIds);
+	void onCharaCompanyFromContinue(int charaId);
+	bool onNewCharaJoin(int charaId);
+	void announceCompanions(const std::string& text);
+
+	// --- The end.
+	void saveStageClearFlag();
+	void onFinishQuest();
+	void onFinishQuest_Done();
+	void onLeaveQuest();
+
+	int chapter_ = 0;
+	int stageId_ = 0;
+	std::string folder_;
+	// Beside the road of the story.
+	bool isSubStage_ = false;
+	QUEST_STAGE_CONF stage_;
+	Party party_;
+	QuestFieldView* field_ = nullptr;
+	QuestBottomDeckView* panel_ = nullptr;
+};

@@ -1,0 +1,98 @@
+#include "QuestScene.h"
+
+#include "CommonCutInMsg.h"
+#include "QuestBottomDeckView.h"
+#include "QuestFieldView.h"
+#include "QuestManager.h"
+#include "SoundProManager.h"
+
+#include <algorithm>
+
+namespace {
+constexpr int messageZAndTag = 4;
+constexpr int lastChapter = 14;
+constexpr int lastStage = 15;
+}
+
+void QuestScene::onEncountEnemy(int battleId)
+{
+	const auto found = std::find_if(stage_.battleConfigs.begin(), stage_.battleConfigs.end(),
+		[=](const QUEST_BATTLE_CONFIG& battle) { return battle.battleId == battleId; });
+	if(found == stage_.battleConfigs.end())
+		return field_->onAreaActFinish();
+	QuestManager::sharedManager().quest.battle = *found;
+	const bool isBoss = found->isBoss != 0;
+	add(create<CommonCutInMsg>({.text = isBoss ? "大鬼の襲撃" : "鬼の襲撃"}), messageZAndTag, messageZAndTag);
+	openBattle({.deck = party_,
+				   .isSubStage = isSubStage_,
+				   .isRequireAd = !isBoss,
+				   .isClearedStage = stage_.isCleared,
+				   .chapterId = chapter_,
+				   .stageId = stageId_},
+		stage_);
+	if(chapter_ != lastChapter && stageId_ != lastStage)
+		SoundProManager::sharedManager().fadeBgm(false);
+}
+
+int QuestScene::battleMusic(int wished) const
+{
+	return chapter_ == lastChapter && stageId_ == lastStage ? 0 : wished;
+}
+
+void QuestScene::onRemoveEncounterMsg()
+{
+	if(CommonCutInMsg* message = child<CommonCutInMsg>(messageZAndTag))
+		message->onRemove();
+}
+
+void QuestScene::onEnemyReady()
+{
+	panel_->onGotoBattleMode();
+}
+
+void QuestScene::onCharaLeavesForBattle(const Data& data)
+{
+	const auto leaving = data.recordOrEmpty<QuestBottomDeck_CharaLayer::Leaving>();
+	sendIntoBattle(leaving.charaId, leaving.pos, leaving.delay, leaving.delay + 1);
+}
+
+void QuestScene::onBattleStartReady()
+{
+	field_->setHideView();
+	if(panel_)
+		std::exchange(panel_, nullptr)->onRemove();
+}
+
+void QuestScene::onBattleFinish(const Data& isWon)
+{
+	if(!isWon.flag())
+		return onLeaveQuest();
+	if(const Party saved = QuestManager::getDeckCharaIds(false); saved != party_)
+	{
+		party_ = saved;
+		field_->setDeckCharaIds(party_);
+	}
+	buildPanel();
+	// Not before the square has had its way.
+	panel_->setStateToActing();
+	panel_->setOpacity(0);
+	fadeIn(panel_, {.seconds = 0.5f});
+	if(battle())
+		battle()->removeBattleViewStart();
+	playMusic(stage_.bgmId);
+	field_->setVisible(true);
+	field_->setOpacity(0);
+	fadeIn(field_, {.seconds = 0.5f});
+	field_->onBattleFinish();
+}
+
+void QuestScene::onBattleFinish_WithHarunote(int pageId)
+{
+	clearByDiary(chapter_, stageId_, pageId);
+}
+
+void QuestScene::onBattleEscape()
+{
+	SoundProManager::sharedManager().fadeBgm(false);
+	onLeaveQuest();
+}

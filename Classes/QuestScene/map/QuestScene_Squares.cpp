@@ -1,0 +1,210 @@
+#include "QuestScene.h"
+
+#include "CommonItemDetailView.h"
+#include "EventManager.h"
+#include "ItemManager.h"
+#include "QuestBottomDeckView.h"
+#include "QuestFieldView.h"
+#include "QuestManager.h"
+#include "Random.h"
+#include "SimpleDialogYesNoView.h"
+#include "SoundProManager.h"
+#include "TalkMessageView.h"
+#include "VantoGameData.h"
+#include "VantoUtil.h"
+#include "YoikuManager.h"
+
+#include <numeric>
+
+namespace {
+enum Z
+{
+	ItemZ = 4,
+	PhraseZ = 8,
+	FlashZ = 11,
+	QuestionZ = 13,
+};
+constexpr std::string_view talkPrefix = "areaTalk";
+
+// How many of it lie in a box.
+int countIn(int boxKind)
+{
+	switch(boxKind)
+	{
+	case QUEST_AREA_INFO::Treasure:
+	case QUEST_AREA_INFO::RareTreasure2:
+		return 1;
+	case 2:
+	case QUEST_AREA_INFO::RareTreasure:
+		return 3;
+	default:
+		return 5;
+	}
+}
+}
+
+// --- What squares do to the party
+
+void QuestScene::flashScreen(bool isGood)
+{
+	const float height = VantoUtil::convert480HeightToScreenHeight(480, false);
+	flash({.picture = "Images/util/simple_white_alpha_poly.png",
+			  .size = {320, height},
+			  .origin = {0, height},
+			  .colour = isGood ? Colour{255, 255, 200} : Colour{255, 0, 0},
+			  .z = FlashZ},
+		{.fadeIn = 0.1f, .hold = 0.01f});
+}
+
+void QuestScene::onUpdateSp(const Data& data)
+{
+	const auto change = data.recordOrEmpty<QuestFieldView::Change>();
+	panel_->onAddSpFromQuestField(change.capturePos, change.addVal);
+}
+
+void QuestScene::onUpdateHp(const Data& data)
+{
+	const auto change = data.recordOrEmpty<QuestFieldView::Change>();
+	panel_->onAddHpFromQuestField(change.addVal, change.targetCount);
+	flashScreen(change.addVal > 0);
+}
+
+void QuestScene::onUpdateDeckDebuff(int curse)
+{
+	panel_->onReceiveDebuffFromQuestField(curse);
+	flashScreen(curse == 0);
+}
+
+void QuestScene::onChoiceInn()
+{
+	const float y = VantoUtil::getDialogCenter();
+	add(create<SimpleDialogYesNoView>({.height = 120, .posY = static_cast<int>(y), .noButtonName = "redback"}, this),
+		QuestionZ)
+		->put({
+			{.text = "宿で一休みしますか？", .fontSize = 20, .centre = {160, y + 14}},
+			{.text = "体力が全快し、呪いも解けます。",
+				.fontSize = 14,
+				.centre = {160, y - 16},
+				.colour = {255, 255, 200}},
+		});
+}
+
+void QuestScene::onInnAnswered(const Data&)
+{
+	panel_->onAllHeal();
+	panel_->updateMoney(false);
+	field_->drawFieldCutInMsg("全快した！", 0.2f);
+	after(1.2f, [this] { field_->onAreaActFinish(); });
+}
+
+void QuestScene::onInnRefused()
+{
+	field_->onAreaActFinish();
+}
+
+// --- Treasure
+
+int QuestScene::drawTreasure() const
+{
+	const int whole = std::accumulate(stage_.treasureWeights.begin(), stage_.treasureWeights.end(), 0,
+		[](int sum, const auto& treasure) { return sum + treasure.second; });
+	if(stage_.treasureWeights.empty())
+		return 0;
+	int drawn = whole > 0 ? Random::next() % whole : 0;
+	for(const auto& [itemId, weight] : stage_.treasureWeights)
+		if((drawn -= weight) < 0)
+			return itemId;
+	return stage_.treasureWeights.rbegin()->first;
+}
+
+void QuestScene::onObtainTreasure(const Data& itemAndKind)
+{
+	const std::vector<int> values = itemAndKind.numbers();
+	const int kind = values[1];
+	const int count = countIn(kind);
+	const bool isCharm = kind == QUEST_AREA_INFO::RareTreasure;
+	const int itemId = values[0] || isCharm ? values[0] : drawTreasure();
+	// Nothing was in it.
+	if(!itemId)
+		return field_->onAreaActFinish();
+	if(isCharm || kind == QUEST_AREA_INFO::RareTreasure2)
+		QuestManager::setQuestRareItemState(chapter_, stageId_, 1);
+
+	const int stock = isCharm ? YoikuManager::getGofuStock(itemId) : ItemManager::getItemStock(itemId);
+	CommonItemDetailView* detail = add(
+		create<CommonItemDetailView>({.objId = itemId,
+										 .itemType = isCharm ? CommonItemDetailView::Charm : CommonItemDetailView::Tool,
+										 .viewMode = CommonItemDetailView::Obtained,
+										 .stock = stock},
+			this),
+		ItemZ);
+	if(isCharm)
+		YoikuManager::addGofuStock(itemId, count);
+	else
+	{
+		// It wasn't known until now.
+		if(stock < 0)
+			ItemManager::setItemStock(itemId, 0);
+		ItemManager::addItem(itemId, count);
+	}
+	detail->reDrawStockWithAnim(std::max(stock, 0) + count, 0.5f);
+	if(count > 1)
+		detail->drawMultiStockLabel(count, 1);
+}
+
+void QuestScene::onItemDetailFinish()
+{
+	field_->onAreaActFinish();
+}
+
+// --- What is said
+
+void QuestScene::playAreaPhrase(const Data& situationAndDelay)
+{
+	const int situation = situationAndDelay.list()[0].number();
+	const float delay = situationAndDelay.list()[1].real();
+	const std::vector<int> members = party_.members();
+	const int charaId = members[static_cast<size_t>(Random::next()) % members.size()];
+	const QUEST_PHRASE_INFO phrase = QuestManager::sharedManager().quest.getQuestPhrase(situation, charaId);
+	if(phrase.message.empty())
+		return;
+	TalkMessageView* bubble = add(
+		create<TalkMessageView>(
+			{.message = {.text = phrase.message, .charaId = charaId, .face = {phrase.eyeState, phrase.mouthState}}}),
+		PhraseZ);
+	bubble->setPosY(400);
+	bubble->execAnimWithFade(delay + 0.1f);
+	bubble->setAutoRemove(delay + (VantoUtil::findString(phrase.message, "+") ? 1.3f : 1));
+	if(!phrase.voiceName.empty())
+		bubble->playVoice(phrase.voiceName, delay + 0.2f);
+}
+
+void QuestScene::onPlayAreaTalk(const Data& talkAndSquare)
+{
+	const std::vector<int> values = talkAndSquare.numbers();
+	playTalk(values[0])->talkName =
+		VantoUtil::joinArray({std::string(talkPrefix), std::to_string(values[1]), std::to_string(values[2])}, "+");
+}
+
+void QuestScene::onTalkFinish(const Data& talkName)
+{
+	const std::vector<std::string> parts = VantoUtil::splitString(talkName.text(), "+");
+	if(parts.size() != 3 || parts[0] != talkPrefix)
+		return;
+	const int areaId = VantoUtil::toInt(parts[1]);
+	const int moment = VantoUtil::toInt(parts[2]);
+	EventManager::setQuestTalkFinishFlag(chapter_, stageId_, areaId, moment);
+	field_->finishAreaEvent(areaId, moment);
+}
+
+void QuestScene::onGotoEventScene(const Data& caseAndEvent)
+{
+	const std::vector<int> values = caseAndEvent.numbers();
+	VantoGameData::saveEventInfoForCrossScene(values[0], std::to_string(values[1]), "");
+	if(values[0] == WithinStage || values[0] == AfterStage)
+		EventManager::sharedManager().setEventReadFlag(values[1]);
+	else
+		QuestManager::sharedManager().quest.beforeBattleEventId = values[1];
+	SoundProManager::sharedManager().fadeBgm(false);
+	leaveFor({.scene = SceneId::Event, .delay = 0.5f});
+}

@@ -1,0 +1,107 @@
+#include "SceneWithBattle.h"
+
+#include "CharaManager.h"
+#include "CommonEffectCreator.h"
+#include "GameViewUtil.h"
+#include "QuestManager.h"
+#include "SoundProManager.h"
+#include "VantoGameData.h"
+#include "VantoUtil.h"
+
+#include <array>
+
+namespace {
+constexpr int flightZ = 4;
+constexpr int talkZ = 7;
+constexpr int coverZ = 9;
+constexpr int heroine = 101;
+}
+
+void SceneWithBattle::openBattle(QuestBattleView::Options options, const QUEST_STAGE_CONF& stage)
+{
+	// She comes along and doesn't fight.
+	options.deck.remove(heroine);
+	options.helperCharaId = stage.helperCharaId;
+	options.isNoMoneyHelp =
+		!stage.isCleared && options.chapterId == 1 && (options.stageId == 1 || options.stageId == 4);
+	add(create<QuestBattleView>(options, this), battleTag, battleTag);
+}
+
+void SceneWithBattle::sendIntoBattle(int charaId, Vec2 from, float flightDelay, float appearDelay)
+{
+	QuestBattleView* view = battle();
+	if(!view)
+		return;
+	view->execBattleDeckCharaAppear(charaId, appearDelay);
+	CommonEffectCreator::createCE_ParticleMoveBall(this, from, view->getBattleDeckCharaPos(charaId), 0.8f, 200, 100,
+		CharaManager::getCharaPersonalColor(charaId, 60), flightDelay, flightZ);
+}
+
+void SceneWithBattle::leaveFor(const SceneRequest& request, Colour cover, float seconds)
+{
+	fadeIn(add(GameViewUtil::createFadeMaskLayer(cover, 0), coverZ), {.seconds = seconds});
+	parentScene()->changeSceneWithFade(request);
+}
+
+void SceneWithBattle::playMusic(int bgmType)
+{
+	SoundProManager::sharedManager().playBGM(bgmType);
+	SoundProManager::sharedManager().fadeBgm(true);
+}
+
+TalkParserView* SceneWithBattle::playTalk(int talkId)
+{
+	TalkParserView* talk =
+		add(create<TalkParserView>(
+				{.talkEventId = std::to_string(talkId), .firstDelay = 0, .basePosY = VantoUtil::getDialogCenter() + 40},
+				this),
+			talkZ);
+	talk->addBg(black);
+	return talk;
+}
+
+void SceneWithBattle::clearByDiary(int chapter, int stage, int pageId)
+{
+	QuestManager::sharedManager().recordClear(chapter, stage);
+	SoundProManager::sharedManager().stopBGM();
+	VantoGameData::saveEventInfoForCrossScene(AfterStage, std::to_string(pageId), "");
+	leaveFor({.scene = SceneId::Harunote, .delay = 0.6f});
+}
+
+void SceneWithBattle::eventFromView(std::string_view event, const Data& data)
+{
+	constexpr std::array passedOn = {
+		rootEvents::playMovie, std::string_view("drawNativeAd"), std::string_view("hideNativeAd")};
+	static constexpr Heard<SceneWithBattle> events[] = {
+		{QuestBattleView::playBgm, &SceneWithBattle::onPlayBattleBgm},
+		{QuestBattleView::stopBgm, &SceneWithBattle::onStopBattleBgm},
+		{rootEvents::movieFinished, &SceneWithBattle::onMovieFinished},
+		{rootEvents::movieCancelled, &SceneWithBattle::onBattleGivenUp},
+	};
+	if(std::find(passedOn.begin(), passedOn.end(), event) != passedOn.end())
+		parentScene()->tellDirector(event, data);
+	else
+		hear(*this, events, event, data);
+}
+
+void SceneWithBattle::onPlayBattleBgm(int bgmType)
+{
+	if(const int music = battleMusic(bgmType))
+		playMusic(music);
+}
+
+void SceneWithBattle::onStopBattleBgm()
+{
+	musicBefore_ = SoundProManager::sharedManager().currentBgmType;
+	if(!battleMusic(musicBefore_))
+		return;
+	SoundProManager::sharedManager().fadeBgm(false);
+}
+
+void SceneWithBattle::onMovieFinished()
+{
+	if(!battle())
+		return;
+	playMusic(musicBefore_);
+	battle()->onRebornAndContinueBattle();
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "BaseScene.h"
+#include "QuestBattleView.h"
+#include "TalkParserView.h"
+
+// A scene in which battles are fought. It plays their music, shows the videos that they ask for, and sends the party
+// in.
+class SceneWithBattle : public BaseScene
+{
+public:
+	// The one that is being fought, or null.
+	QuestBattleView* battle() const { return child<QuestBattleView>(battleTag); }
+	void eventFromView(std::string_view event, const Data& data) override;
+
+protected:
+	static constexpr int battleTag = 2;
+
+	// The stage's rules say who helps, and whether it teaches still.
+	void openBattle(QuestBattleView::Options options, const QUEST_STAGE_CONF& stage);
+	// From a place on the screen to its window.
+	void sendIntoBattle(int charaId, Vec2 from, float flightDelay, float appearDelay);
+	// What is played instead of the music that a battle wishes for; 0 leaves what plays.
+	virtual int battleMusic(int wished) const { return wished; }
+	// The video that would have brought the party back was left.
+	virtual void onBattleGivenUp() = 0;
+	// Behind a cover of its own, which is there before the root's.
+	void leaveFor(const SceneRequest& request, Colour cover = black, float seconds = 0.5f);
+	void playMusic(int bgmType);
+	// Over what is shown; the scene hears of its end.
+	TalkParserView* playTalk(int talkId);
+	// A page of the diary ends the stage.
+	void clearByDiary(int chapter, int stage, int pageId);
+
+private:
+	void onPlayBattleBgm(int bgmType);
+	void onStopBattleBgm();
+	void onMovieFinished();
+
+	int musicBefore_ = 0;
+};

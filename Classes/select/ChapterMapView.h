@@ -1,0 +1,79 @@
+#pragma once
+
+#include "AlphaLayer.h"
+#include "QuestRecords.h"
+
+class Sprite;
+
+// A place on the map of a chapter, with one stage or with several that are played one after the other.
+class ChapterMapView_EpIcon : public AlphaLayer
+{
+public:
+	struct Options
+	{
+		// The first one of the place.
+		const QUEST_STAGE_INFO& st;
+		int iconState = QUEST_STAGE_INFO::Locked;
+		// An interrupted quest goes on here.
+		bool isSavedPoint = false;
+	};
+	bool init(const Options& options);
+	int placeId() const { return placeId_; }
+	Vec2 place() const { return place_; }
+	void setPos(Vec2 place);
+	bool isOpened() const { return state_ != QUEST_STAGE_INFO::Locked; }
+	void reDrawIconState(int state, bool isAnimated);
+
+private:
+	void pulse();
+
+	int placeId_ = 0;
+	int state_ = 0;
+	Vec2 place_;
+	Sprite* icon_ = nullptr;
+	Vec2 iconScale_;
+	Node* glow_ = nullptr;
+	Vec2 glowScale_;
+};
+
+// The map of a chapter. Places open as soon as the stages before them are cleared, and the map shows it.
+class ChapterMapView : public AlphaLayer
+{
+public:
+	// With the place's stages, as a list of `QUEST_STAGE_INFO`.
+	static constexpr std::string_view placeSelected = "onPlaceSelected";
+	static constexpr std::string_view unlockStarted = "startUnLockRoute";
+	static constexpr std::string_view unlockDone = "execUnlockStageDone";
+
+	struct Options
+	{
+		int chapterNumber = 1;
+	};
+	bool init(const Options& options);
+	int chapter() const { return chapter_; }
+	// Places are about to open.
+	bool hasUnlocks() const { return hasUnlocks_; }
+	void onTouched(Vec2 point);
+	std::vector<QUEST_STAGE_INFO> stagesOfPlace(int placeId) const;
+	int placeOfStage(int stageId) const;
+
+private:
+	using Icon = ChapterMapView_EpIcon;
+
+	void drawFrame();
+	void createStageIcons();
+	std::vector<int> newlyOpenStages() const;
+	Icon* iconOf(int placeId) const;
+	bool isSavedPoint(int placeId) const;
+
+	// --- Places open.
+	void execUnLockRoute(const std::vector<int>& stageIds);
+	void showOpened(const QUEST_STAGE_INFO& stage);
+
+	int chapter_ = 1;
+	float middle_ = 240;
+	std::vector<QUEST_STAGE_INFO> stages_;
+	std::vector<Icon*> icons_;
+	bool hasUnlocks_ = false;
+	Node* veil_ = nullptr;
+};

@@ -1,0 +1,67 @@
+#include "SelectQuestJingleView.h"
+
+#include "EpisodeNames.h"
+#include "EventManager.h"
+#include "GameViewUtil.h"
+#include "SakuraBgHView.h"
+#include "VantoUtil.h"
+
+#include <algorithm>
+
+SelectQuestJingleView::Title SelectQuestJingleView::titleOf(const Options& options)
+{
+	if(options.stageId == 0)
+		switch(options.chapterNumber)
+		{
+		case 0:
+			return {"序章", "夢のはじまり"};
+		case 4:
+			return {"第二部", "夢のつづき"};
+		case 9:
+			return {"第三部", "夢からの目覚め"};
+		default:
+			break;
+		}
+	const auto& stages = options.stageInfoList;
+	const auto stage = std::find_if(
+		stages.begin(), stages.end(), [&](const QUEST_STAGE_INFO& one) { return one.stageId == options.stageId; });
+	if(stage == stages.end())
+		return {};
+	Title title = {episodeName(*stage, static_cast<int>(stages.size()), EpisodeStyle::TitleCard), ""};
+	if(stage->eventId)
+		for(const EVENT_INFO& event :
+			EventManager::sharedManager().getEventMasterData(options.chapterNumber, stage->eventId))
+			title.subtitle = event.title;
+	return title;
+}
+
+bool SelectQuestJingleView::init(const Options& options)
+{
+	const float middle = VantoUtil::convert480HeightToScreenHeight(240, false);
+	const Title title = titleOf(options);
+	fadeIn(add(GameViewUtil::createFadeMaskLayer(black, 0)), {.seconds = 0.7f, .delay = 0.5f});
+	reveal({.view = create<SakuraBgHView>(SakuraBgHView::Options())}, {.seconds = 1, .delay = 0.1f});
+	reveal({.picture = "Images/util/simple_white_poly.png",
+			   .size = {140, 2 * middle},
+			   .centre = {160, middle},
+			   .colour = black},
+		{.seconds = 0.3f, .delay = 1});
+	reveal({.text = VantoUtil::createVerticalJPString(title.title),
+			   .font = fonts::styled,
+			   .fontScale = 1.6f,
+			   .align = Align::Centre,
+			   .centre = {title.subtitle.empty() ? 160 : 185, middle + 40}},
+		{.delay = 1.5f});
+	if(!title.subtitle.empty())
+		reveal({.text = VantoUtil::createVerticalJPString(title.subtitle),
+				   .font = fonts::styled,
+				   .fontScale = 1.8f,
+				   .align = Align::Centre,
+				   .centre = {130, middle}},
+			{.delay = 2.3f});
+	timeline({
+		{3.7f, [this] { fadeIn(add(GameViewUtil::createFadeMaskLayer(black, 0)), {.seconds = 0.3f}); }},
+		{4.2f, [this] { close(finished, {}, Tell::AndStay); }},
+	});
+	return true;
+}

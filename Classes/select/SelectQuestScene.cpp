@@ -1,0 +1,322 @@
+#include "SelectQuestScene.h"
+
+#include "ChapterMapView.h"
+#include "ChapterSelectView.h"
+#include "CharaDeckSelectView.h"
+#include "CharaManager.h"
+#include "CommonFooterBar.h"
+#include "EventManager.h"
+#include "GameDebugManager.h"
+#include "ItemManager.h"
+#include "KotodamaManager.h"
+#include "QuestManager.h"
+#include "SelectQuestJingleView.h"
+#include "SimpleDialogYesNoView.h"
+#include "SoundProManager.h"
+#include "VantoGameData.h"
+#include "VantoUtil.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace {
+enum Z
+{
+	PaperZ = 1,
+	MapZ,
+	ChaptersZ,
+	FooterZ,
+	PartyZ,
+	DialogZ,
+	TitleCardZ = 16,
+};
+constexpr std::string_view titleMusic = "Sounds/bgm/bgm_heart.mp3";
+constexpr int mapMusic = 6;
+constexpr float changeSeconds = 0.5f;
+constexpr int chapterTerm = 1;
+
+// What somebody has learnt by the time when a stage begins. Nobody is set back.
+struct Growth
+{
+	int chapter = 0;
+	int stage = 0;
+	std::initializer_list<int> charaIds;
+	int level = 0;
+	int diaryPage = 0;
+	bool onlyFirstTime = false;
+};
+const Growth growths[] = {
+	{5, 12, {1}, 30},
+	{5, 7, {2, 3}, 29, 0, true},
+	{4, 4, {7, 8}, 21},
+	{4, 13, {9}, 23},
+	{4, 15, {4, 5, 6}, 24},
+	{1, 10, {}, 0, 2},
+	{4, 9, {}, 0, 100},
+};
+
+void grow(int chapter, const QUEST_STAGE_INFO& stage)
+{
+	CharaManager& characters = CharaManager::sharedManager();
+	for(const Growth& growth : growths)
+	{
+		if(growth.chapter != chapter || growth.stage != stage.stageId ||
+			(growth.onlyFirstTime && stage.progress != QUEST_STAGE_INFO::Open))
+			continue;
+		if(growth.diaryPage)
+			ItemManager::addHarunote(growth.diaryPage);
+		for(const int charaId : growth.charaIds)
+		{
+			CHARA_MASTER_BASE_INFO& record = characters.getCharaBaseInfo(charaId);
+			if(record.loveLevel >= growth.level)
+				continue;
+			record.loveLevel = growth.level;
+			record.loveExp = 0;
+			characters.updateCharaLvParam(charaId);
+			characters.saveCharaBaseInfoAsCurrent(charaId);
+		}
+	}
+}
+}
+
+bool SelectQuestScene::init(const SceneStart& start)
+{
+	if(!BaseScene::init(start))
+		return false;
+	const std::vector<GAME_TUTORIAL_INFO> tutorials =
+		VantoGameData::getCurrentValidTutorial(static_cast<int>(SceneId::SelectQuest));
+	if(!tutorials.empty())
+		openTutorialsChapter(tutorials.front());
+	hold("Images/effect_images/ce_image_sheet.plist");
+	hold(titleMusic);
+	const float height = VantoUtil::convert480HeightToScreenHeight(480, false);
+	put({.picture = "Images/select_quest/sq_map_paper.png", .size = {320, height}, .origin = {0, height}, .z = PaperZ});
+	map_ = add(create<ChapterMapView>({.chapterNumber = VantoGameData::getSelectedChapId()}, this), MapZ);
+	addFooter();
+	if(!map_->hasUnlocks())
+		execTutorial();
+	return true;
+}
+
+// A chapter has just been opened, and the player is to see it.
+void SelectQuestScene::openTutorialsChapter(const GAME_TUTORIAL_INFO& tutorial)
+{
+	if(tutorial.kind != GAME_TUTORIAL_INFO::ChapterTalk && tutorial.kind != GAME_TUTORIAL_INFO::ChapterPicture)
+		return;
+	constexpr int lastOfPart[] = {3, 8, QuestManager::chapterCount};
+	const auto term = tutorial.unlockTerms.find(chapterTerm);
+	const int finished = term == tutorial.unlockTerms.end() ? 0 : term->second;
+	const int worldLine = std::clamp(VantoGameData::getCurrentWorldLine(), 0, 2);
+	VantoGameData::setSelectedChapId(std::min(finished + 1, lastOfPart[worldLine]));
+}
+
+void SelectQuestScene::execTutorial()
+{
+	const std::vector<GAME_TUTORIAL_INFO> tutorials =
+		VantoGameData::getCurrentValidTutorial(static_cast<int>(SceneId::SelectQuest));
+	if(!tutorials.empty())
+		parentScene()->execTutorialEvent(tutorials.front());
+}
+
+void SelectQuestScene::addFooter()
+{
+	const int height = static_cast<int>(VantoUtil::getFooterOdd(20) + 90);
+	footer_ = put<CommonFooterButtons3>(
+		{.view = create<CommonFooterButtons3>({.buttons = {"chap", "deck", "back"}, .height = height}, this),
+			.origin = {0, height},
+			.z = FooterZ});
+	hintAtNextPart(*footer_, static_cast<float>(height));
+	if(CharaManager::getValidGameCharaList().empty())
+		footer_->disableSingleButton(2, true);
+}
+
+void SelectQuestScene::hintAtNextPart(Node& footer, float height)
+{
+	constexpr Colour glow = {255, 200, 255};
+	const int worldLine = VantoGameData::getCurrentWorldLine();
+	const int progress = QuestManager::getCurrentProgressCahpter();
+	const bool second = worldLine == 0 && VantoGameData::isWorldLine_1_Clear() && progress < 4;
+	const bool third = worldLine == 1 && VantoGameData::isWorldLine_2_Clear() && progress < 9;
+	if(!second && !third)
+		return;
+	footer_->drawActiveEffect(1, glow);
+	putInto(footer, {
+						{.picture = "Images/common/jewel_button_eft.png",
+							.size = {82, 82},
+							.centre = {46, height - 43},
+							.colour = glow},
+						{.text = std::string("※「章選択」から\n第") + (second ? "二" : "三") + "部がプレイ可能です。",
+							.fontSize = 9,
+							.origin = {75, height - 68}},
+					});
+}
+
+void SelectQuestScene::onTouchEnded(const Touch& touch)
+{
+	if(isBusy_)
+		return;
+	const Vec2 point = VantoUtil::getActualPosForTouch(touch);
+	if(chapters_)
+		chapters_->onTouched(point);
+	else if(map_)
+		map_->onTouched(point);
+}
+
+void SelectQuestScene::eventFromView(std::string_view event, const Data& data)
+{
+	static constexpr Heard<SelectQuestScene> events[] = {
+		{CommonFooterButtons3::pressed, &SelectQuestScene::onFooter},
+		{ChapterSelectView::chapterSelected, &SelectQuestScene::changeModeToStageMap},
+		{ChapterSelectView::worldLineChanged, &SelectQuestScene::drawChangeWorldLineDialog},
+		{SimpleDialogYesNoView::yes, &SelectQuestScene::onWorldLineAnswered},
+		{ChapterMapView::placeSelected, &SelectQuestScene::onPlaceSelected},
+		{ChapterMapView::unlockStarted, &SelectQuestScene::onUnlockStarted},
+		{ChapterMapView::unlockDone, &SelectQuestScene::onUnlockDone},
+		{SelectQuestGotoDialog::agreed, &SelectQuestScene::onGotoDialogYes},
+		{SelectQuestJingleView::finished, &SelectQuestScene::onQuestJingileFinish},
+	};
+	hear(*this, events, event, data);
+}
+
+// --- What is shown
+
+void SelectQuestScene::onFooter(const Data& key)
+{
+	if(key.text() == "chap")
+		changeModeToJapanMap();
+	else if(key.text() == "deck")
+		onDeckButton();
+	else
+		parentScene()->changeSceneWithFade({.scene = SceneId::Home, .delay = 0.2f});
+}
+
+void SelectQuestScene::setFooterShown(bool isShown)
+{
+	footer_->enableButtons(isShown);
+	fadeTo(footer_, isShown ? 255 : 0, {.seconds = 0.3f});
+	isBusy_ = true;
+	after(changeSeconds, [this] { isBusy_ = false; });
+}
+
+void SelectQuestScene::changeModeToJapanMap()
+{
+	fadeAway(std::exchange(map_, nullptr), {.seconds = changeSeconds});
+	chapters_ = add(create<ChapterSelectView>(this), ChaptersZ);
+	chapters_->setOpacity(0);
+	fadeIn(chapters_, {.seconds = changeSeconds});
+	setFooterShown(false);
+}
+
+void SelectQuestScene::changeModeToStageMap(int chapter)
+{
+	fadeAway(std::exchange(chapters_, nullptr), {.seconds = changeSeconds});
+	map_ = add(create<ChapterMapView>({.chapterNumber = chapter}, this), MapZ);
+	map_->setOpacity(0);
+	fadeIn(map_, {.seconds = changeSeconds});
+	setFooterShown(true);
+	VantoGameData::setSelectedChapId(chapter);
+}
+
+void SelectQuestScene::onDeckButton()
+{
+	KotodamaManager::sharedManager().loadAllKotodamaInfo();
+	add(create<CharaDeckSelectView>(this), PartyZ);
+}
+
+void SelectQuestScene::onUnlockStarted()
+{
+	SoundProManager::sharedManager().stopBGM();
+}
+
+void SelectQuestScene::onUnlockDone()
+{
+	execTutorial();
+	// The beginning of the second part is told in silence.
+	const bool isSilent = VantoGameData::getCurrentWorldLine() == 1 &&
+						  QuestManager::getQuestStageProgress(4, 1) <= QUEST_STAGE_INFO::Open;
+	if(isSilent)
+		return;
+	SoundProManager::sharedManager().fadeBgm(true);
+	SoundProManager::sharedManager().playBGM(mapMusic);
+}
+
+// --- A place is chosen
+
+void SelectQuestScene::onPlaceSelected(const Data& stages)
+{
+	add(create<SelectQuestGotoDialog>(
+			{.stageInfo = stages.recordOrEmpty<std::vector<QUEST_STAGE_INFO>>(), .chapterId = map_->chapter()}, this),
+		DialogZ);
+}
+
+void SelectQuestScene::onGotoDialogYes(const Data& data)
+{
+	const auto choice = data.recordOrEmpty<SelectQuestGotoDialog::Choice>();
+	if(choice.targetStage.isQuest)
+		onGotoQuestStage(choice.targetStage, choice.isContinue);
+	else
+		onGotoQuestEvent(choice.targetStage);
+	SoundProManager::sharedManager().stopBGM();
+}
+
+void SelectQuestScene::onGotoQuestStage(const QUEST_STAGE_INFO& stage, bool isContinue)
+{
+	const int chapter = map_->chapter();
+	RunningQuest& quest = QuestManager::sharedManager().quest;
+	if(!isContinue)
+		quest.setQuestContinueInfo(0, 0, 0);
+	quest.initQuestSaveData(chapter, stage.stageId);
+	if(chapter == 8 && stage.stageId == 10)
+	{
+		constexpr int variant = 2;
+		for(const int charaId : {13, 15, 17, 18})
+			CharaManager::sharedManager().initSubCharaDefParam(charaId, variant);
+		CharaManager::sharedManager().addCharaTempTriParam(13, {50, 60, 60});
+		for(const int charaId : {13, 15, 17, 18})
+			quest.initCharaQuestState(charaId);
+	}
+	const bool isFirstTime = stage.progress == QUEST_STAGE_INFO::Open || (chapter == 14 && stage.stageId == 16);
+	if(isContinue || !stage.eventId || !isFirstTime)
+		return gotoNextScene(stage.stageId, SceneId::Quest);
+	// It begins with its story.
+	EventManager::sharedManager().setEventReadFlag(stage.eventId);
+	grow(chapter, stage);
+	VantoGameData::saveEventInfoForCrossScene(BeforeStage, std::to_string(stage.eventId), "");
+	gotoNextScene(stage.stageId, SceneId::Event);
+}
+
+void SelectQuestScene::onGotoQuestEvent(const QUEST_STAGE_INFO& stage)
+{
+	const int chapter = map_->chapter();
+	grow(chapter, stage);
+	EventManager::sharedManager().setEventReadFlag(stage.eventId);
+	VantoGameData::saveEventInfoForCrossScene(StoryThenHome, std::to_string(stage.eventId), "");
+	gotoNextScene(stage.stageId, SceneId::Event);
+	QuestManager::sharedManager().recordClear(chapter, stage.stageId);
+}
+
+void SelectQuestScene::gotoNextScene(int stageId, SceneId next)
+{
+	nextScene_ = next;
+	parentScene()->tellDirector(rootEvents::removeFooter);
+	// Nobody sets out alone when others are there.
+	Party party = QuestManager::getDeckCharaIds(true);
+	if(party.count() <= 1)
+		party = Party(CharaManager::getValidGameCharaList());
+	QuestManager::saveDeckCharaIds(party);
+	showTitleCard(map_->chapter(), stageId, map_->stagesOfPlace(map_->placeOfStage(stageId)));
+}
+
+void SelectQuestScene::showTitleCard(int chapter, int stageId, std::vector<QUEST_STAGE_INFO> stages)
+{
+	SoundProManager::sharedManager().playSoundWithDelay(titleMusic, 0.6f);
+	add(create<SelectQuestJingleView>(
+			{.chapterNumber = chapter, .stageId = stageId, .stageInfoList = std::move(stages)}, this),
+		TitleCardZ);
+}
+
+void SelectQuestScene::onQuestJingileFinish()
+{
+	SoundProManager::sharedManager().unloadAllTempSound();
+	parentScene()->changeSceneWithFade({.scene = nextScene_, .delay = 0.2f});
+}

@@ -1,0 +1,110 @@
+#include "SelectQuestScene.h"
+
+#include "CharaManager.h"
+#include "QuestManager.h"
+#include "SimpleDialogView.h"
+#include "SimpleDialogYesNoView.h"
+#include "SoundProManager.h"
+#include "VantoGameData.h"
+#include "VantoUtil.h"
+
+#include <algorithm>
+#include <array>
+
+namespace {
+constexpr int questionZ = 6;
+constexpr int changeQuestion = 2;
+
+// The three parts of the story, each in a world line of its own.
+struct Part
+{
+	int firstChapter = 1;
+	int lastChapter = 3;
+	// Which all of the twelve must have.
+	int level = 0;
+	std::string_view note;
+	std::string_view refusal;
+	// Once read, its opening has been seen.
+	int tutorial = 0;
+	std::string_view opening;
+};
+constexpr std::array parts = {
+	Part{},
+	Part{4, 8, 20,
+		"※二部から一部へはいつでも戻れますが、\n先に「先祖の14番目の日記」を閲覧し、\n加えて霊力を溜めておく事を推奨し"
+		"ます。",
+		"第二部をプレイするには\nゾルム全員のレベルが20である必要があります。\nまずは彼らを鍛え、新たな舞台へ備えましょ"
+		"う。",
+		50, "main_events/ep_12_kaikoku/ep_12_1.voevt"},
+	Part{9, QuestManager::chapterCount, 45, "",
+		"第三部をプレイするには\nゾルム全員のレベルが45である必要があります。\nまずは彼らを鍛え、新たな舞台へ備えましょ"
+		"う。",
+		90, "main_events/ep_40_school/ep_40_school_1.voevt"},
+};
+
+bool areAllGrown(int level)
+{
+	for(int charaId = 1; charaId <= CharaManager::mainCharacters; ++charaId)
+		if(CharaManager::sharedManager().getCharaBaseInfo(charaId).loveLevel < level)
+			return false;
+	return true;
+}
+}
+
+void SelectQuestScene::drawChangeWorldLineDialog(int worldLine)
+{
+	if(worldLine < 0 || worldLine >= std::ssize(parts))
+		return;
+	const Part& part = parts[static_cast<size_t>(worldLine)];
+	const int progress = QuestManager::getCurrentProgressCahpter();
+	const bool wasThere = worldLine > 0 && progress >= part.firstChapter;
+	chapterThere_ = worldLine == 0 ? part.lastChapter
+					: wasThere     ? std::min(progress, part.lastChapter)
+								   : part.firstChapter;
+	const bool isAllowed = worldLine == 0 || wasThere || areAllGrown(part.level);
+	const std::string_view note = !isAllowed ? part.refusal : wasThere ? "" : part.note;
+
+	const float y = VantoUtil::getDialogCenter();
+	const int height = note.empty() ? 120 : 160;
+	ModalView* dialog = nullptr;
+	if(isAllowed)
+	{
+		const auto question =
+			create<SimpleDialogYesNoView>({.height = height, .posY = static_cast<int>(y), .bgOpacity = 128}, this);
+		question->dialogKind = changeQuestion;
+		question->dialogParam = worldLine;
+		dialog = add(question, questionZ);
+	}
+	else
+		dialog =
+			add(create<SimpleDialogView>({.height = height, .posY = static_cast<int>(y), .bgOpacity = 128}), questionZ);
+	const std::string question = "第" + VantoUtil::convertNumberToKanji(worldLine + 1, false) + "部へ切り替えますか？";
+	dialog->put({
+		{.text = isAllowed ? question : "十二支達のレベルが足りません",
+			.fontSize = 20,
+			.centre = {160, note.empty() ? y : y + 38}},
+		{.text = note, .fontSize = 15, .align = Align::Centre, .origin = {160, y + 5}, .anchor = {0.5f, 1}},
+	});
+}
+
+void SelectQuestScene::onWorldLineAnswered(const Data& question)
+{
+	const std::vector<int> marks = question.numbers();
+	if(marks.size() == 2 && marks[0] == changeQuestion)
+		execChangeWorldLine(marks[1]);
+}
+
+void SelectQuestScene::execChangeWorldLine(int worldLine)
+{
+	const Part& part = parts[static_cast<size_t>(worldLine)];
+	VantoGameData::setSelectedChapId(chapterThere_);
+	VantoGameData::setCurrentWorldLine(worldLine);
+	VantoGameData::sharedManager().maxLvAlertShown = 0;
+	SoundProManager::sharedManager().stopBGM();
+	if(part.opening.empty() || VantoGameData::getTutorialReadState(part.tutorial))
+		return parentScene()->changeSceneWithFade({.scene = SceneId::Home, .delay = 0.2f});
+	nextScene_ = SceneId::Event;
+	VantoGameData::saveEventInfoForCrossScene(ChapterOpening, part.opening, "");
+	SoundProManager::sharedManager().playSe("Sounds/se/util/se_ut_suzu_light.mp3", true);
+	showTitleCard(part.firstChapter, 0, {});
+}

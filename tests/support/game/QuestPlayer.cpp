@@ -1,0 +1,93 @@
+#include "QuestPlayer.h"
+
+#include "CommonItemDetailView.h"
+#include "QuestBottomDeckView.h"
+#include "QuestBottomDeck_ActCount.h"
+#include "QuestFieldView.h"
+#include "QuestGoalEffect.h"
+#include "QuestScene.h"
+#include "QuestSelectBranchRouteButton.h"
+#include "SimpleDialogView.h"
+#include "SimpleDialogYesNoView.h"
+#include "TalkParserView.h"
+#include "VantoUtil.h"
+
+#include <algorithm>
+
+QuestPlayer::Record QuestPlayer::play(double seconds)
+{
+	constexpr double glance = 0.15;
+	constexpr double patience = 30;
+	Record record;
+	double silence = 0;
+	bool reachedGoal = false;
+	while(record.seconds < seconds)
+	{
+		game_.wait(glance);
+		record.seconds += glance;
+		const std::vector<std::string> events = game_.events();
+		silence = events.empty() ? silence + glance : 0;
+		for(const std::string& event : events)
+		{
+			record.lastEvent = event;
+			if(event.find(QuestFieldView::encountered) != std::string::npos)
+				++record.battles;
+			if(event.find(std::string(QuestBattleView::finished) + " 1") != std::string::npos)
+				++record.battlesWon;
+			reachedGoal = reachedGoal || event.find(QuestFieldView::reachedGoal) != std::string::npos;
+			if(event.find(QuestFieldView::gotoEventScene) != std::string::npos)
+				record.ending = "story";
+		}
+		if(!game_.find<QuestScene>())
+		{
+			if(record.ending != "story")
+				record.ending = reachedGoal ? "goal" : "home";
+			return record;
+		}
+		if(silence > patience)
+		{
+			record.ending = "stuck";
+			return record;
+		}
+		act(record);
+	}
+	return record;
+}
+
+void QuestPlayer::tapOn(const Node& node)
+{
+	game_.tap(game_.centre(node));
+}
+
+bool QuestPlayer::answerWhatAsks()
+{
+	if(auto* question = game_.find<SimpleDialogYesNoView>())
+		return question->onYes(), true;
+	if(auto* message = game_.find<SimpleDialogView>())
+		return message->onCloseSimpleDialogView(), true;
+	if(game_.find<TalkParserView>() || game_.find<CommonItemDetailView>() || game_.find<QuestGoalEffect>())
+		return game_.tap({160, VantoUtil::getScreenTop() / 2}), true;
+	return false;
+}
+
+void QuestPlayer::act(Record& record)
+{
+	if(game_.find<QuestBattleView>())
+		return fighter_.act();
+	if(dice_() % 2 || answerWhatAsks())
+		return;
+	std::vector<const Node*> ways;
+	game_.findNode([&](const Node& node) {
+		if(dynamic_cast<const QuestSelectBranchRouteButton*>(&node) && node.enabled())
+			ways.push_back(&node);
+		return false;
+	});
+	if(!ways.empty())
+		return tapOn(*ways[dice_() % ways.size()]);
+	const auto* panel = game_.find<QuestBottomDeckView>();
+	if(!panel || !panel->isWaiting())
+		return;
+	const int card = 1 + static_cast<int>(dice_() % QuestBottomDeck_ActCountLayer::cardCount);
+	game_.tap(QuestBottomDeck_ActCountLayer::calcButtonPosFromIdx(card));
+	record.walks += !panel->isWaiting();
+}

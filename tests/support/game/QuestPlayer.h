@@ -1,0 +1,35 @@
+#pragma once
+
+#include "BattlePlayer.h"
+
+#include <string>
+
+// Plays a stage by touches alone, without a plan: any card, any way, and battles as `BattlePlayer` does. It reads and
+// closes whatever comes up.
+class QuestPlayer
+{
+public:
+	struct Record
+	{
+		// "goal", "home", "story", "stuck", or "goes on".
+		std::string ending = "goes on";
+		double seconds = 0;
+		int walks = 0;
+		int battles = 0;
+		int battlesWon = 0;
+		std::string lastEvent;
+	};
+
+	QuestPlayer(Driver& game, unsigned seed) : game_(game), dice_(seed), fighter_(game, seed) {}
+	// Until the quest's scene has been left, nothing has happened for half a minute, or the time is up.
+	Record play(double seconds = 1e9);
+
+private:
+	void act(Record& record);
+	bool answerWhatAsks();
+	void tapOn(const Node& node);
+
+	Driver& game_;
+	std::mt19937 dice_;
+	BattlePlayer fighter_;
+};
