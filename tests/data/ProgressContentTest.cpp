@@ -5,6 +5,7 @@
 #include "HomeFacilityManager.h"
 #include "ItemManager.h"
 #include "KotodamaManager.h"
+#include "QuestBoard.h"
 #include "QuestManager.h"
 #include "QuestStageFiles.h"
 #include "ShippedContent.h"
@@ -14,6 +15,7 @@
 #include "VantoUtil.h"
 
 #include <algorithm>
+#include <set>
 
 // The stages, items, tales and memories that the game ships with, read by the game's own managers.
 
@@ -116,7 +118,7 @@ TEST_F(ProgressContent, EveryToolCanBeLearnt)
 
 TEST_F(ProgressContent, EveryStageLeadsToItsGoal)
 {
-	for(const int chapter : {1, 2, 4, 9})
+	for(const int chapter : {1, 2, 3, 4, 9})
 	{
 		enter(chapter < 4 ? 0 : chapter < 9 ? 1 : 2);
 		for(const QUEST_STAGE_INFO& stage : QuestStageFiles::loadQuestChapterStageList(chapter, 0))
@@ -135,14 +137,19 @@ TEST_F(ProgressContent, EveryStageLeadsToItsGoal)
 			std::vector<QUEST_BUILDING_OBJ> objects;
 			QuestStageFiles::loadStageMapData(
 				conf, chapter, stage.stageId, stage.folderName, resources, areas, objects);
+			const QuestBoard board(areas, conf.goalAreaId);
+			std::set<int> seen = {areas.front().areaId};
 			for(const QUEST_AREA_INFO& area : areas)
 			{
-				// On the way nobody can turn back: only the goal may end it.
-				const bool ends = area.nextAreaIds == std::vector<int>{0};
-				EXPECT_EQ(ends, area.areaId == conf.goalAreaId) << area.areaId;
+				// In the order of the file the ways lead forward.
+				EXPECT_TRUE(seen.contains(area.areaId)) << "no way leads to " << area.areaId;
+				const std::vector<int> ways = board.waysFrom(area.areaId);
+				seen.insert(ways.begin(), ways.end());
 				EXPECT_FALSE(area.nextAreaIds.empty()) << area.areaId;
-				EXPECT_LE(area.pos.y, 730) << "behind the panel";
+				EXPECT_LE(area.pos.y, conf.mapSize.height - 170) << area.areaId << " lies behind the panel";
 			}
+			EXPECT_TRUE(seen.contains(conf.goalAreaId));
+			EXPECT_GE(objects.size(), 20u) << "a view of this board may be bare";
 			for(const auto& [item, weight] : conf.treasureWeights)
 				EXPECT_NE(ItemManager::getItemInfo(item).itemId, 0) << item;
 			for(const auto& [key, trigger] : conf.triggerEvents)

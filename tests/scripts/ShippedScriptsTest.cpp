@@ -127,11 +127,13 @@ protected:
 			{
 				wait(0.5);
 				tap({160, 200});
-				// The page after a talk.
-				if(auto* talk = dynamic_cast<TalkParserView*>(
-					   owner->children().empty() ? nullptr : owner->children().back().get()))
-					for(const auto& page : talk->all<TalkTutorialImage>())
-						page->onCloseButton();
+				if(owner->children().empty())
+					continue;
+				// The page after a talk, and a question in a story.
+				for(const auto& page : owner->children().back()->all<TalkTutorialImage>())
+					page->onCloseButton();
+				for(const auto& choice : owner->children().back()->all<TextEventChoiceView>())
+					choice->onChoiceSelected(1);
 			}
 			EXPECT_LT(seconds, 3000) << path << " " << version;
 			owner->events.clear();

@@ -127,9 +127,10 @@ constexpr Command commands[] = {
 		[](Driver& game, Words) { return print(game.standing()); }},
 	{"fight", "S", "plays it for S seconds, without a plan", 1, Command::Numbers,
 		[](Driver& game, Words words) { return std::printf("%s\n", game.fight(number(words[0])).c_str()) > 0; }},
-	{"stage", "CHAPTER STAGE", "sets out to a stage", 2, Command::Numbers,
+	{"stage", "CHAPTER STAGE [LEVEL]", "sets out to a stage, with companions of a level", 2, Command::ManyNumbers,
 		[](Driver& game, Words words) {
-			return game.setOut(static_cast<int>(number(words[0])), static_cast<int>(number(words[1])));
+			return game.setOut(static_cast<int>(number(words[0])), static_cast<int>(number(words[1])),
+				words.size() > 2 ? static_cast<int>(number(words[2])) : 0);
 		}},
 	{"walk", "S", "walks and fights there for S seconds, without a plan", 1, Command::Numbers,
 		[](Driver& game, Words words) { return std::printf("%s\n", game.walk(number(words[0])).c_str()) > 0; }},

@@ -67,8 +67,8 @@ bool QuestBottomDeckView::init(const Options& options)
 	money_ = put<Label>({.text = "0",
 		.font = "app_fonts/mincho_frame_bold_font.fnt",
 		.fontScale = 1.2f,
-		.origin = {300, 78},
-		.anchor = {1, 1},
+		.origin = {280, 89},
+		.anchor = {1, 0.5f},
 		.colour = {255, 240, 255},
 		.z = MoneyZ});
 	cards_ = add(create<QuestBottomDeck_ActCountLayer>(this), CardsZ);

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <numbers>
+#include <sstream>
 
 // Maps painted with the brush: they lie on old paper, and the game puts its marks upon them.
 namespace places {
@@ -306,7 +307,69 @@ constexpr std::array<Piece, 5> pieces{{
 	{"compass", compass, nullptr},
 }};
 
-// region-map REGION PIECE:… title=NAME at=X,Y wash=COLOUR: its land, then pieces as in a place.
+// "X,Y;X,Y;…", and with "+" several of them.
+std::vector<std::vector<Vec2>> waysOf(std::string_view text)
+{
+	std::vector<std::vector<Vec2>> ways(1);
+	std::istringstream numbers{std::string(text)};
+	double x = 0;
+	double y = 0;
+	for(char between = 0; numbers >> x >> between >> y;)
+	{
+		ways.back().push_back(at(x, y));
+		if(numbers >> between && between == '+')
+			ways.emplace_back();
+	}
+	return ways;
+}
+
+// Trodden from place to place: a pale track with ink dots along it.
+void roads(Canvas& canvas, std::string_view text)
+{
+	for(const std::vector<Vec2>& way : waysOf(text))
+	{
+		if(way.size() < 2)
+			continue;
+		canvas.curve(way);
+		canvas.stroke(rgb(0xf6e8c0, 0.85), 6, true);
+		const double dashes[] = {5, 4};
+		CanvasState state(canvas);
+		cairo_set_dash(canvas.cairo(), dashes, 2, 0);
+		canvas.stroke(rgb(0x7a4e30), 2);
+	}
+}
+
+// Grass and dust on the wash, and names in small brush letters: "WORD,X,Y;…".
+void grain(Canvas& canvas)
+{
+	for(int i = 0; i < 420; ++i)
+	{
+		const double x = canvas.width() * canvas.random();
+		const double y = canvas.height() * canvas.random();
+		const double length = 2 + 3 * canvas.random();
+		canvas.polygon({at(x, y), at(x + length, y - 0.6)});
+		CanvasState state(canvas);
+		cairo_set_operator(canvas.cairo(), CAIRO_OPERATOR_ATOP);
+		canvas.stroke((i % 3 == 0 ? rgb(0xfff4cc) : rgb(0x7c7440)).faded(0.26), 0.9);
+	}
+}
+
+void names(Canvas& canvas, std::string_view text)
+{
+	std::istringstream entries{std::string(text)};
+	for(std::string entry; std::getline(entries, entry, ';');)
+	{
+		const size_t comma = entry.find(',');
+		const size_t second = entry.find(',', comma + 1);
+		if(second == std::string::npos)
+			continue;
+		canvas.text(entry.substr(0, comma), std::strtod(entry.c_str() + comma + 1, nullptr),
+			std::strtod(entry.c_str() + second + 1, nullptr), 11, rgb(0x5a3a24, 0.85), Canvas::Face::Brush);
+	}
+}
+
+// region-map REGION PIECE:… title=NAME at=X,Y wash=COLOUR road=X,Y;… names=WORD,X,Y;…: its land with its roads, then
+// pieces as in a place.
 void regionPainter(Canvas& canvas, const Arguments& arguments)
 {
 	const auto& all = regions();
@@ -317,10 +380,13 @@ void regionPainter(Canvas& canvas, const Arguments& arguments)
 		drawLand(canvas, *region, wash);
 	}
 	// The map ends softly above and below; at its sides the screen ends.
+	grain(canvas);
+	roads(canvas, arguments.named("road"));
 	ui::fade(
 		canvas, [&](double, double y) { return smooth(0, 16, y) * smooth(canvas.height(), canvas.height() - 16, y); });
 	Scene scene{canvas, light("map"), 0};
 	drawPieces(scene, arguments, 1);
+	names(canvas, arguments.named("names"));
 	const std::string_view place = arguments.named("at", "290,60");
 	const double x = std::strtod(std::string(place).c_str(), nullptr);
 	const double y = std::strtod(std::string(place.substr(place.find(',') + 1)).c_str(), nullptr);

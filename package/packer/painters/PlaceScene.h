@@ -115,6 +115,7 @@ std::span<const Piece> roomPieces();
 std::span<const Piece> floorPieces();
 std::span<const Piece> yardPieces();
 std::span<const Piece> mapPieces();
+std::span<const Piece> sceneryPieces();
 
 // Draws the piece of that name in the light of the scene; a word that is no piece is a thing's drawing. `haze` below
 // 0 takes the distance from where the foot stands.

@@ -137,13 +137,13 @@ void moneySlipPainter(Canvas& canvas, const Arguments&)
 {
 	const double w = canvas.width();
 	const double h = canvas.height();
-	canvas.curve({at(w + 4, h * 0.22), at(w * 0.3, h * 0.22), at(w * 0.14, h * 0.34), at(w * 0.04, h * 0.62)});
-	cairo_line_to(canvas.cairo(), w * 0.14, h * 0.74);
-	cairo_line_to(canvas.cairo(), w + 4, h * 0.74);
+	canvas.curve({at(w + 4, h * 0.05), at(w * 0.3, h * 0.05), at(w * 0.14, h * 0.14), at(w * 0.04, h * 0.36)});
+	cairo_line_to(canvas.cairo(), w * 0.12, h * 0.48);
+	cairo_line_to(canvas.cairo(), w + 4, h * 0.48);
 	canvas.stroke(palette::ink, 4.4, true);
 	canvas.stroke(ui::goldDark, 2.4, true);
 	canvas.stroke(ui::goldLight, 0.9);
-	ui::blossom(canvas, w * 0.1, h * 0.62, h * 0.15, palette::blossom);
+	ui::blossom(canvas, w * 0.1, h * 0.4, h * 0.13, palette::blossom);
 }
 
 // A square of the map: a stone plate seen from above, or the way between two of them.

@@ -2,7 +2,9 @@
 #include "BaseScene.h"
 #include "BattleHost.h"
 #include "BattlePlayer.h"
+#include "CharaManager.h"
 #include "Gallery.h"
+#include "ItemManager.h"
 #include "ProgramUnderTest.h"
 #include "QuestManager.h"
 #include "QuestPlayer.h"
@@ -122,11 +124,19 @@ std::string fight(Driver& game, double seconds)
 		   " s, standing: " + std::to_string(record.survivors);
 }
 
-bool setOut(int chapter, int stage)
+bool setOut(int chapter, int stage, int level)
 {
 	SceneDirector* director = SceneDirector::shared();
 	if(!director || QuestStageFiles::loadQuestChapterStageList(chapter, stage).empty())
 		return false;
+	VantoGameData::setCurrentWorldLine(chapter < 4 ? 0 : chapter < 9 ? 1 : 2);
+	ItemManager::loadItemMasterData();
+	CharaManager& characters = CharaManager::sharedManager();
+	for(int charaId = 1; level && charaId <= CharaManager::mainCharacters; ++charaId)
+	{
+		characters.getCharaBaseInfo(charaId).loveLevel = level;
+		characters.updateCharaLvParam(charaId);
+	}
 	QuestManager::setQuestStageProgress(chapter, stage, QUEST_STAGE_INFO::Open);
 	QuestManager::sharedManager().quest.initQuestSaveData(chapter, stage);
 	director->changeScene({.scene = SceneId::Quest});
@@ -139,7 +149,7 @@ std::string walk(Driver& game, double seconds)
 	const QuestPlayer::Record record = QuestPlayer(game, ++turn).play(seconds);
 	return record.ending + " after " + std::to_string(static_cast<int>(record.seconds)) + " s, " +
 		   std::to_string(record.walks) + " cards, " + std::to_string(record.battlesWon) + " of " +
-		   std::to_string(record.battles) + " battles won";
+		   std::to_string(record.battles) + " battles won, money " + std::to_string(VantoGameData::getGameMoney());
 }
 
 void watch(const std::function<void(std::string)>& listener)
