@@ -71,12 +71,12 @@ bool ChapterMapView_EpIcon::init(const Options& options)
 	if(stage.allowsNewTreasure)
 		put({.picture = "Images/select_quest/sq_main_quest_icon.png",
 			.size = {28, 17.6f},
-			.origin = {size / 2, 27},
+			.origin = {20, 34},
 			.z = 4});
 	if(options.isSavedPoint)
 		put({.picture = "Images/select_quest/sq_saved_quest_icon.png",
 			.size = {28, 17.6f},
-			.origin = {size / 2, 33},
+			.origin = {-18, 34},
 			.z = 5});
 	return true;
 }

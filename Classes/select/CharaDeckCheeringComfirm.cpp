@@ -28,7 +28,7 @@ bool CharaDeckCheeringComfirm::init(const Options& options)
 	});
 	addLegend(options.party, static_cast<float>(bottom));
 	put({.view = create<CommonFooterButton1>({.buttons = {"back"}, .disableBg = true}, this),
-		.origin = {0, middle - 160}});
+		.origin = {0, middle - 172}});
 	appear();
 	return true;
 }

@@ -14,11 +14,12 @@
 bool CharaDeckSelectView::init()
 {
 	constexpr float tableTop = 300;
+	constexpr float titleHeight = 18;
 	const float height = VantoUtil::convert480HeightToScreenHeight(480, false);
 	hold("Images/kt_attr_icons/kt_attr_icons.plist");
 	add(GameViewUtil::createFadeMaskLayer(black, 200), 1);
 	put({.view = create<ChangeDeckTableView>({.validMember = CharaManager::getValidGameCharaList()}, this),
-		.origin = {0, tableTop},
+		.origin = {0, tableTop - titleHeight},
 		.z = 3});
 	formation_ =
 		add(create<CharaDeckSelectView_Formtion>(

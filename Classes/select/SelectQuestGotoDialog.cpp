@@ -83,6 +83,7 @@ void SelectQuestGotoDialog::addPanel()
 void SelectQuestGotoDialog::addTexts()
 {
 	title_ = put<Label>({.text = " ", .fontSize = 18, .centre = {170, line_}});
+	titleScale_ = title_->scale();
 	danger_ = put<Label>({.text = " ", .font = fonts::styled, .fontScale = 0.7f});
 	cost_ = put<Label>({.text = " ", .font = fonts::styled, .fontScale = 0.7f, .colour = {160, 255, 255}});
 	note_ = put<Label>(
@@ -91,7 +92,7 @@ void SelectQuestGotoDialog::addTexts()
 	if(std::any_of(stages_.begin(), stages_.end(), [](const QUEST_STAGE_INFO& one) { return one.allowsNewTreasure; }))
 		storyMark_ = put({.picture = "Images/select_quest/sq_main_quest_icon.png", .size = {35, 22}});
 	clearedMark_ =
-		put({.picture = "Images/common/common_zumi_icon.png", .size = {60, 60}, .centre = {276, line_ - 68}});
+		put({.picture = "Images/common/common_zumi_icon.png", .size = {50, 50}, .centre = {289, line_ - 70}});
 }
 
 void SelectQuestGotoDialog::addButtons()
@@ -190,6 +191,8 @@ void SelectQuestGotoDialog::reDrawInfo(bool isAnimated)
 	danger_->setText(danger ? "危険度 : " + std::to_string(danger) : "危険度 : 無");
 	danger_->setColour(danger ? Colour{255, 128, 128} : Colour{128, 255, 128});
 	cost_->setText("消費霊力 : " + std::to_string(cost()));
+	title_->setScale(titleScale_.x, titleScale_.y);
+	ViewHelper::fitIntoWidth(title_, 264);
 	placeTexts(!condition_.note.empty());
 	clearedMark_->setVisible(isCleared);
 	if(isAnimated)

@@ -57,6 +57,7 @@ private:
 	float top_ = 0;
 
 	Label* title_ = nullptr;
+	Vec2 titleScale_;
 	Label* danger_ = nullptr;
 	Label* cost_ = nullptr;
 	Label* note_ = nullptr;

@@ -5,6 +5,7 @@
 #include "GameViewUtil.h"
 #include "SakuraBgHView.h"
 #include "VantoUtil.h"
+#include "ViewHelper.h"
 
 #include <algorithm>
 
@@ -46,12 +47,13 @@ bool SelectQuestJingleView::init(const Options& options)
 			   .centre = {160, middle},
 			   .colour = black},
 		{.seconds = 0.3f, .delay = 1});
-	reveal({.text = VantoUtil::createVerticalJPString(title.title),
-			   .font = fonts::styled,
-			   .fontScale = 1.6f,
-			   .align = Align::Centre,
-			   .centre = {title.subtitle.empty() ? 160 : 185, middle + 40}},
+	Node* name = reveal({.text = VantoUtil::createVerticalJPString(title.title),
+							.font = fonts::styled,
+							.fontScale = 1.6f,
+							.align = Align::Centre,
+							.centre = {title.subtitle.empty() ? 160 : 185, middle + 40}},
 		{.delay = 1.5f});
+	ViewHelper::fitIntoHeight(name, 2 * (middle - 60));
 	if(!title.subtitle.empty())
 		reveal({.text = VantoUtil::createVerticalJPString(title.subtitle),
 				   .font = fonts::styled,

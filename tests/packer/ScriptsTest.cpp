@@ -86,12 +86,14 @@ TEST(Scripts, WhatIsNamedMustBeThere)
 {
 	ContentFolder content;
 	content.write("scripts/qtmp/chap_1/gate/conf.txt", "map 640 900\ngoal 3\nbattle 7\n    wave 3\n"
-													   "area 1 10 20 enemy 8 next=1 ground=river\nbridge 1 2\n");
+													   "area 1 10 20 enemy 8 next=1 ground=river\nbridge 1 2\n"
+													   "area 2 10 30 enemy-2 next=1\n");
 	EXPECT_EQ(content.pack(),
 		"scripts/qtmp/chap_1/gate/conf.txt:6: expected map, goal, party, music, helper, amounts, shown, item, battle, "
 		"trigger, area, building or plate\n"
 		"scripts/qtmp/chap_1/gate/conf.txt:2: expected an area of this stage, not 3\n"
 		"scripts/qtmp/chap_1/gate/conf.txt:5: expected a battle of this stage, not 8\n"
+		"scripts/qtmp/chap_1/gate/conf.txt:7: expected a battle in this stage with 2 waves\n"
 		"scripts/qtmp/chap_1/gate/conf.txt:4: expected a file that is in the package, not "
 		"zul_data/bt_conf/bt_3.vobt\n"
 		"scripts/qtmp/chap_1/gate/conf.txt:5: expected a file that is in the package, not "

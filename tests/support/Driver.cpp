@@ -264,9 +264,9 @@ std::string Driver::fight(double seconds)
 	return program_.fight ? program_.fight(*this, seconds) : "";
 }
 
-bool Driver::setOut(int chapter, int stage, int level)
+bool Driver::setOut(int chapter, int stage, int level, int square)
 {
-	return start().empty() && program_.setOut && program_.setOut(chapter, stage, level);
+	return start().empty() && program_.setOut && program_.setOut(chapter, stage, level, square);
 }
 
 std::string Driver::walk(double seconds)

@@ -41,8 +41,8 @@ struct DrivenProgram
 	std::function<std::vector<std::string>()> standing = {};
 	// Plays it for some seconds; answers how it went.
 	std::function<std::string(Driver& game, double seconds)> fight = {};
-	// Sets out to a stage of a chapter; 0 leaves the levels. False when it can't.
-	std::function<bool(int chapter, int stage, int level)> setOut = {};
+	// Sets out to a stage of a chapter; a level of 0 leaves the levels, a square of 0 is the first. False when it can't.
+	std::function<bool(int chapter, int stage, int level, int square)> setOut = {};
 	// Walks there for some seconds, as `fight` fights.
 	std::function<std::string(Driver& game, double seconds)> walk = {};
 	// Puts a packaged save in the place of the player's. False when it can't.
@@ -100,7 +100,7 @@ public:
 	bool battle(const std::vector<int>& levelAndWaves);
 	std::vector<std::string> standing();
 	std::string fight(double seconds);
-	bool setOut(int chapter, int stage, int level = 0);
+	bool setOut(int chapter, int stage, int level = 0, int square = 0);
 	std::string walk(double seconds);
 	bool put(std::string_view key, std::string_view value);
 	// Begins with one of the saves that the package brings along. Before the start.

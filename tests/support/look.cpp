@@ -127,10 +127,12 @@ constexpr Command commands[] = {
 		[](Driver& game, Words) { return print(game.standing()); }},
 	{"fight", "S", "plays it for S seconds, without a plan", 1, Command::Numbers,
 		[](Driver& game, Words words) { return std::printf("%s\n", game.fight(number(words[0])).c_str()) > 0; }},
-	{"stage", "CHAPTER STAGE [LEVEL]", "sets out to a stage, with companions of a level", 2, Command::ManyNumbers,
+	{"stage", "CHAPTER STAGE [LEVEL [SQUARE]]", "sets out to a stage, with companions of a level", 2, Command::ManyNumbers,
 		[](Driver& game, Words words) {
-			return game.setOut(static_cast<int>(number(words[0])), static_cast<int>(number(words[1])),
-				words.size() > 2 ? static_cast<int>(number(words[2])) : 0);
+			const auto word = [&](size_t index) {
+				return index < words.size() ? static_cast<int>(number(words[index])) : 0;
+			};
+			return game.setOut(word(0), word(1), word(2), word(3));
 		}},
 	{"walk", "S", "walks and fights there for S seconds, without a plan", 1, Command::Numbers,
 		[](Driver& game, Words words) { return std::printf("%s\n", game.walk(number(words[0])).c_str()) > 0; }},

@@ -105,11 +105,11 @@ void QuestMenu_Config::askToLeave()
 				{.height = 150, .posY = static_cast<int>(y), .noButtonName = "redback", .bgOpacity = 120}, this),
 			DialogZ);
 	question->put({
-		{.text = "中断しますか？", .fontSize = 20, .centre = {160, y + 24}},
-		{.text = "※中断すると再び現地点から\n　探索をする事ができます。", .fontSize = 16, .centre = {160, y - 20}},
+		{.text = "中断しますか？", .fontSize = 20, .centre = {160, y + 40}},
+		{.text = "※中断すると再び現地点から\n　探索をする事ができます。", .fontSize = 16, .centre = {160, y + 2}},
 		{.text = "(他ステージに行くと中断データは消えます)",
 			.fontSize = 12,
-			.centre = {170, y - 45},
+			.centre = {160, y - 28},
 			.colour = {255, 128, 128}},
 	});
 }

@@ -25,6 +25,12 @@ float styleScale(float factor)
 {
 	return Stage::shared().contentScale() * 0.5f * scale() * factor;
 }
+
+void shrink(Node* node, float shown, float room)
+{
+	if(shown > room)
+		node->setScale(node->scale().x * room / shown, node->scale().y * room / shown);
+}
 }
 
 void ViewHelper::setCenter(Node* node, float x, float y)
@@ -65,9 +71,12 @@ void ViewHelper::setContentSizeAndScale(Node* node, float width, float height)
 
 void ViewHelper::fitIntoWidth(Node* node, float width)
 {
-	const float shown = getDownScale(node).width;
-	if(shown > width)
-		node->setScale(node->scale().x * width / shown, node->scale().y * width / shown);
+	shrink(node, getDownScale(node).width, width);
+}
+
+void ViewHelper::fitIntoHeight(Node* node, float height)
+{
+	shrink(node, getDownScale(node).height, height);
 }
 
 Vec2 ViewHelper::getScalePos(float x, float y)

@@ -21,6 +21,7 @@ public:
 	static void setContentSizeAndScale(Node* node, float width, float height);
 	// Shrinks what is wider than that, such as a text that must stay in its window.
 	static void fitIntoWidth(Node* node, float width);
+	static void fitIntoHeight(Node* node, float height);
 	static Vec2 getScalePos(float x, float y);
 	static Vec2 getPosionAsScale(float x, float y);
 	static float getScalePosX(float x);

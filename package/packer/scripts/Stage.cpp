@@ -19,6 +19,8 @@ constexpr Choice areaKinds[] = {{"empty", Area::Empty}, {"treasure", Area::Treas
 	{"trap-4", Area::HauntingTrap}, {"trap-5", Area::WeaknessTrap}, {"cure", Area::CurseLifting},
 	{"save", Area::SavePoint}};
 constexpr int32_t fighting[] = {Area::Enemy, Area::Enemy2, Area::Enemy3, Area::Boss, Area::GoalWithBattle};
+// The first of them choose among the battles with one, two and three waves.
+constexpr const int32_t* chosenFights = std::begin(fighting) + 3;
 constexpr std::string_view deadEnd = "0";
 
 // One record of a file, as often as it occurs.
@@ -151,6 +153,8 @@ private:
 		}
 		if(waves.count < 1 || waves.count > 3)
 			script_.fail(head, "one to three waves below this battle");
+		if(!boss)
+			waveCounts_.push_back(waves.count);
 		battles_.add().i32s({id, boss ? 1 : 0, first ? 1 : 0, waves.count}).raw(waves.bytes.bytes());
 	}
 
@@ -193,6 +197,8 @@ private:
 		const bool fights = std::find(std::begin(fighting), std::end(fighting), kind) != std::end(fighting);
 		if(fights && parameter != 0)
 			usedBattles_.emplace_back(script_.place(), parameter);
+		if(const auto enemy = std::find(std::begin(fighting), chosenFights, kind); enemy != chosenFights && !parameter)
+			usedWaves_.emplace_back(script_.place(), static_cast<int32_t>(enemy - std::begin(fighting)) + 1);
 		if(!ground.empty())
 			package_.need(script_.place(), "Images/quest_bg/qt_bg_" + ground + ".jpg");
 		const int32_t groundNumber = ground.empty() ? 0 : groundNames_.number(ground);
@@ -240,6 +246,11 @@ private:
 			if(!has(battleIds_, battle))
 				script_.fail(place, "a battle of this stage, not " + std::to_string(battle));
 		}
+		for(const auto& [place, waves] : usedWaves_)
+		{
+			if(!has(waveCounts_, waves))
+				script_.fail(place, "a battle in this stage with " + std::to_string(waves) + " waves");
+		}
 		if(width_ <= 0 || height_ <= 0 || !has(areaIds_, 1) || goal_ == 0)
 			script_.fail("a map with a size, an area 1 to start from, and a goal");
 	}
@@ -265,8 +276,10 @@ private:
 	NameList plateNames_;
 	std::vector<int32_t> areaIds_;
 	std::vector<int32_t> battleIds_;
+	std::vector<int32_t> waveCounts_;
 	std::vector<std::pair<Place, int32_t>> usedAreas_;
 	std::vector<std::pair<Place, int32_t>> usedBattles_;
+	std::vector<std::pair<Place, int32_t>> usedWaves_;
 };
 
 const std::pair<std::string_view, StageWriter::Command> StageWriter::commands[13] = {

@@ -124,7 +124,7 @@ std::string fight(Driver& game, double seconds)
 		   " s, standing: " + std::to_string(record.survivors);
 }
 
-bool setOut(int chapter, int stage, int level)
+bool setOut(int chapter, int stage, int level, int square)
 {
 	SceneDirector* director = SceneDirector::shared();
 	if(!director || QuestStageFiles::loadQuestChapterStageList(chapter, stage).empty())
@@ -137,8 +137,15 @@ bool setOut(int chapter, int stage, int level)
 		characters.getCharaBaseInfo(charaId).loveLevel = level;
 		characters.updateCharaLvParam(charaId);
 	}
+	if(level)
+		QuestManager::saveDeckCharaIds(Party(CharaManager::getValidGameCharaList()));
 	QuestManager::setQuestStageProgress(chapter, stage, QUEST_STAGE_INFO::Open);
-	QuestManager::sharedManager().quest.initQuestSaveData(chapter, stage);
+	RunningQuest& quest = QuestManager::sharedManager().quest;
+	if(square)
+		quest.setQuestContinueInfo(chapter, stage, square);
+	else
+		quest.setQuestContinueInfo(0, 0, 0);
+	quest.initQuestSaveData(chapter, stage);
 	director->changeScene({.scene = SceneId::Quest});
 	return true;
 }
