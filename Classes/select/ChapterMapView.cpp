@@ -45,6 +45,7 @@ bool ChapterMapView_EpIcon::init(const Options& options)
 	constexpr Vec2 middle = {size / 2, size / 2};
 	const QUEST_STAGE_INFO& stage = options.st;
 	placeId_ = stage.iconId;
+	platePos_ = stage.platePos;
 	ViewHelper::setContentSize(this, size, size);
 	if(stage.hasPlate)
 	{
@@ -69,10 +70,7 @@ bool ChapterMapView_EpIcon::init(const Options& options)
 	iconScale_ = icon_->scale();
 	reDrawIconState(options.iconState, false);
 	if(stage.allowsNewTreasure)
-		put({.picture = "Images/select_quest/sq_main_quest_icon.png",
-			.size = {28, 17.6f},
-			.origin = {20, 34},
-			.z = 4});
+		put({.picture = "Images/select_quest/sq_main_quest_icon.png", .size = {28, 17.6f}, .origin = {20, 34}, .z = 4});
 	if(options.isSavedPoint)
 		put({.picture = "Images/select_quest/sq_saved_quest_icon.png",
 			.size = {28, 17.6f},
@@ -264,10 +262,16 @@ void ChapterMapView::onTouched(Vec2 point)
 {
 	constexpr float reach = 25;
 	std::map<int, Vec2> places;
+	std::map<int, Vec2> plates;
 	for(const Icon* icon : icons_)
 		if(icon->isOpened())
+		{
 			places[icon->placeId()] = icon->place();
-	const int placeId = VantoCalcUtil::getSmallestKeyForCollisionV2(point, reach, places);
+			plates[icon->placeId()] = icon->place() + icon->platePos();
+		}
+	int placeId = VantoCalcUtil::getSmallestKeyForCollisionV2(point, reach, places);
+	if(!placeId)
+		placeId = VantoCalcUtil::getSmallestKeyForCollisionV2(point, reach, plates);
 	if(!placeId)
 		return;
 	CommonEffectCreator::createCE_Touch(this, places[placeId], {60, 60}, white, 0, EffectZ);

@@ -20,6 +20,8 @@ public:
 	bool init(const Options& options);
 	int placeId() const { return placeId_; }
 	Vec2 place() const { return place_; }
+	// From there to the plate with its name.
+	Vec2 platePos() const { return platePos_; }
 	void setPos(Vec2 place);
 	bool isOpened() const { return state_ != QUEST_STAGE_INFO::Locked; }
 	void reDrawIconState(int state, bool isAnimated);
@@ -30,6 +32,7 @@ private:
 	int placeId_ = 0;
 	int state_ = 0;
 	Vec2 place_;
+	Vec2 platePos_;
 	Sprite* icon_ = nullptr;
 	Vec2 iconScale_;
 	Node* glow_ = nullptr;

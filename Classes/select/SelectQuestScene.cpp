@@ -174,6 +174,7 @@ void SelectQuestScene::eventFromView(std::string_view event, const Data& data)
 		{ChapterMapView::unlockDone, &SelectQuestScene::onUnlockDone},
 		{SelectQuestGotoDialog::agreed, &SelectQuestScene::onGotoDialogYes},
 		{SelectQuestJingleView::finished, &SelectQuestScene::onQuestJingileFinish},
+		{CharaDeckSelectView::finished, &SelectQuestScene::onPartyFormed},
 	};
 	hear(*this, events, event, data);
 }
@@ -221,6 +222,11 @@ void SelectQuestScene::onDeckButton()
 {
 	KotodamaManager::sharedManager().loadAllKotodamaInfo();
 	add(create<CharaDeckSelectView>(this), PartyZ);
+}
+
+void SelectQuestScene::onPartyFormed()
+{
+	KotodamaManager::sharedManager().clearAllKotodamaInfo(true);
 }
 
 void SelectQuestScene::onUnlockStarted()

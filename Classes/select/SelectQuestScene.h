@@ -29,6 +29,7 @@ private:
 	void changeModeToStageMap(int chapter);
 	void setFooterShown(bool isShown);
 	void onDeckButton();
+	void onPartyFormed();
 
 	// --- A place is chosen.
 	void onPlaceSelected(const Data& stages);

@@ -230,7 +230,7 @@ void printHeading()
 
 // One of the game's own screens after some seconds, in a process of its own as every driver needs one. Answers whether
 // it could be shown.
-bool measureScreen(std::string_view page, double seconds, const char* what, double allowed)
+bool measureScreen(const std::function<bool(Driver&)>& show, double seconds, const char* what, double allowed)
 {
 	if(!programUnderTest().gallery)
 		return false;
@@ -243,7 +243,7 @@ bool measureScreen(std::string_view page, double seconds, const char* what, doub
 	{
 		Driver game(programUnderTest());
 		game.wait(2);
-		isShown = game.gallery(page).empty();
+		isShown = show(game);
 		if(isShown)
 		{
 			game.wait(seconds);
@@ -259,9 +259,22 @@ int main()
 {
 	constexpr double half = 8;
 	printHeading();
-	measureScreen("busy", 1, "a speaking portrait, a list that scrolls, an effect", frameMilliseconds);
-	measureScreen("turn 4", 3.5, "a battle: ring, bands, petals, breathing enemies", half);
-	measureScreen("combo-attack 23", 0.9, "the shards and the sweep of a joint attack", half);
+	const auto page = [](const char* name) { return [=](Driver& game) { return game.gallery(name).empty(); }; };
+	measureScreen(page("busy"), 1, "a speaking portrait, a list that scrolls, an effect", frameMilliseconds);
+	measureScreen(page("turn 4"), 3.5, "a battle: ring, bands, petals, breathing enemies", half);
+	measureScreen(page("combo-attack 23"), 0.9, "the shards and the sweep of a joint attack", half);
+	measureScreen([](Driver& game) { return game.setOut(3, 4, 20); }, 3, "a quest's board and its panel", half);
+	const auto tap = [](Vec2 place) {
+		return [=](Driver& game) {
+			constexpr int map = 13;
+			const bool isShown = game.scene({map});
+			game.wait(4);
+			game.tap(place);
+			return isShown;
+		};
+	};
+	measureScreen(tap({160, 300}), 1, "a chapter's map", half);
+	measureScreen(tap({160, 40}), 1, "the party's formation over it", half);
 	Driver driver({[] { return std::make_unique<EmptyStage>(); }, {}, {}, {}, {}, {}, {}},
 		{.packageFolder = demonstrationPackage()});
 	if(!driver.start().empty())

@@ -41,7 +41,8 @@ struct DrivenProgram
 	std::function<std::vector<std::string>()> standing = {};
 	// Plays it for some seconds; answers how it went.
 	std::function<std::string(Driver& game, double seconds)> fight = {};
-	// Sets out to a stage of a chapter; a level of 0 leaves the levels, a square of 0 is the first. False when it can't.
+	// Sets out to a stage of a chapter; a level of 0 leaves the levels, a square of 0 is the first. False when it
+	// can't.
 	std::function<bool(int chapter, int stage, int level, int square)> setOut = {};
 	// Walks there for some seconds, as `fight` fights.
 	std::function<std::string(Driver& game, double seconds)> walk = {};

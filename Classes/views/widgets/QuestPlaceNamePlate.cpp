@@ -16,11 +16,13 @@ bool QuestPlaceNamePlate::init(std::string_view placeName)
 	put({.picture = "Images/quest_field/quest_place_plate_short.png", .size = size, .centre = middle});
 
 	const auto write = [&](const std::string& column, float scale, Vec2 shift) {
-		put({.text = VantoUtil::createVerticalJPString(column),
+		constexpr float roofAndEdge = 16;
+		Label* text = put<Label>({.text = VantoUtil::createVerticalJPString(column),
 			.font = "app_fonts/goryu_small_font.fnt",
 			.fontScale = scale,
-			.centre = middle + shift,
+			.centre = middle + shift - Vec2{0, 3},
 			.colour = black});
+		ViewHelper::fitIntoHeight(text, size.height - roofAndEdge);
 	};
 	if(columns.size() == 1)
 		write(columns[0], isLong ? 0.8f : 1, {});

@@ -4,7 +4,7 @@
 #include <array>
 #include <sstream>
 
-// What stands on a quest map: every scenery is put together from a few pieces by its recipe.
+// What stands in a small photograph: its recipe puts it together from a few pieces.
 namespace things {
 namespace {
 
@@ -328,8 +328,8 @@ constexpr std::array<Piece, 23> pieces{{
 	{"grass", grass},
 }};
 
-// map-scene NAME:X,WIDTH,HEIGHT[,FOOT] …: pieces in shares of the picture, those in front last. Any other thing may
-// stand among them, as high as it says.
+// NAME:X,WIDTH,HEIGHT[,FOOT] …: pieces in shares of the picture, those in front last. Any other thing may stand among
+// them, as high as it says.
 void scenePainter(Canvas& canvas, const Arguments& arguments)
 {
 	cairo_set_line_join(canvas.cairo(), CAIRO_LINE_JOIN_ROUND);
@@ -410,7 +410,7 @@ void backdrop(Canvas& canvas, const Light& light, double horizon)
 	ui::cloudBank(canvas, w * 0.72, h * 0.44, w * 0.28, h * 0.08, palette::snow.faded(night ? 0.2 : 0.55));
 }
 
-// A small photograph of a place: photo light=WORD horizon=SHARE, then pieces as in a map scenery.
+// A small photograph of a place: photo light=WORD horizon=SHARE, then its pieces.
 void photoPainter(Canvas& canvas, const Arguments& arguments)
 {
 	const double w = canvas.width();
@@ -435,8 +435,7 @@ std::string_view unknownIn(const Arguments& arguments)
 		[](std::string_view name) { return std::ranges::find(pieces, name, &Piece::name) != pieces.end(); });
 }
 
-constexpr std::array<PainterRow, 2> painters{
-	{{"map-scene", ui::within<scenePainter>, unknownIn}, {"photo", photoPainter, unknownIn}}};
+constexpr std::array painters = {PainterRow{"photo", photoPainter, unknownIn}};
 
 }
 

@@ -1,0 +1,120 @@
+#include "QuestScene.h"
+#include "CommonItemDetailView.h"
+#include "EventManager.h"
+#include "ItemManager.h"
+#include "PlayedGame.h"
+#include "QuestBottomDeckView.h"
+#include "QuestEventBattleScene.h"
+#include "QuestFieldView.h"
+#include "QuestManager.h"
+
+#include <gtest/gtest.h>
+
+// A story leads to a battle, and the battle's end leads on.
+
+namespace {
+constexpr int chapter = 1;
+// In the middle of one stage, and at the goal of another.
+constexpr int river = 4;
+constexpr int riverSquare = 16;
+constexpr int riverStory = 17;
+constexpr int stairs = 9;
+constexpr int stairsGoal = 8;
+constexpr int stairsStory = 14;
+
+// Where the player is after the battle has told its end.
+SceneId after(PlayedGame& game, int stage, int square, int story, std::string_view ending, const Data& data = {})
+{
+	RunningQuest& quest = QuestManager::sharedManager().quest;
+	quest.setQuestContinueInfo(0, 0, 0);
+	quest.initQuestSaveData(chapter, stage);
+	quest.areaId = square;
+	quest.saveEventTrigger(square, QuestFieldView::OnArrival);
+	quest.beforeBattleEventId = story;
+	quest.battle = {.waves = {{101, 1}}};
+	game.scene({static_cast<int>(SceneId::EventBattle)});
+	game.wait(3);
+	auto* scene = game.find<QuestEventBattleScene>();
+	if(!scene)
+		return SceneId::None;
+	game.ask([&](RootScene&) { scene->eventFromView(ending, data); });
+	game.wait(5);
+	return game.root().currentSceneId();
+}
+
+TEST(EventBattles, LeadBackToTheStageTheyInterrupted)
+{
+	PlayedGame game;
+	game.wait(1);
+	EXPECT_EQ(after(game, river, riverSquare, riverStory, QuestBattleView::finished, 0), SceneId::Home) << "lost";
+	EXPECT_FALSE(EventManager::getEventReadFlag(riverStory));
+
+	// Won, the party stands where it fought, also when the last enemy has dropped a page.
+	const std::pair<std::string_view, int> victories[] = {
+		{QuestBattleView::finished, 1}, {QuestBattleView::finishedAsHarunote, 1}};
+	for(const auto& [ending, value] : victories)
+	{
+		EXPECT_EQ(after(game, river, riverSquare, riverStory, ending, value), SceneId::Quest);
+		ASSERT_TRUE(game.find<QuestScene>());
+		EXPECT_EQ(game.find<QuestScene>()->field()->currentAreaId(), riverSquare);
+		EXPECT_TRUE(EventManager::getEventReadFlag(riverStory));
+		EXPECT_FALSE(QuestManager::isStageCleared(chapter, river));
+	}
+}
+
+TEST(Stage, KeepsWhoJoinedWhenAStoryInterruptsIt)
+{
+	PlayedGame game;
+	game.wait(1);
+	// Two set out there, and a third one joins.
+	constexpr int gate = 1;
+	RunningQuest& quest = QuestManager::sharedManager().quest;
+	for(const bool isBackFromStory : {true, false})
+	{
+		QuestManager::saveDeckCharaIds({1, 2, 3});
+		quest.setQuestContinueInfo(0, 0, 0);
+		quest.initQuestSaveData(chapter, gate);
+		if(isBackFromStory)
+			quest.saveEventTrigger(5, QuestFieldView::AfterAct);
+		game.scene({static_cast<int>(SceneId::Quest)});
+		game.wait(4);
+		ASSERT_TRUE(game.find<QuestScene>());
+		EXPECT_EQ(game.find<QuestScene>()->party(), isBackFromStory ? Party({1, 2, 3}) : Party({1, 2}));
+	}
+}
+
+TEST(Stage, MayHaveEmptyBoxes)
+{
+	PlayedGame game;
+	game.wait(1);
+	// Beside the road of the story there is only what one knows already, for a new player nothing.
+	ASSERT_TRUE(game.setOut(chapter, 10));
+	game.wait(2);
+	QuestScene* quest = game.find<QuestScene>();
+	ASSERT_TRUE(quest);
+	EXPECT_TRUE(quest->getStageConf().treasureWeights.empty());
+	quest->panel()->setStateToActing();
+	game.ask([&](RootScene&) {
+		quest->eventFromView(QuestFieldView::obtainedTreasure, std::vector<int>{0, QUEST_AREA_INFO::Treasure});
+	});
+	game.wait(1);
+	EXPECT_FALSE(game.find<CommonItemDetailView>());
+	EXPECT_TRUE(quest->panel()->isWaiting());
+	EXPECT_LE(ItemManager::getItemStock(0), 0);
+}
+
+TEST(EventBattles, EndTheStageAtItsGoal)
+{
+	PlayedGame game;
+	game.wait(1);
+	EXPECT_EQ(after(game, stairs, stairsGoal, stairsStory, QuestBattleView::escaped), SceneId::Home);
+	EXPECT_FALSE(QuestManager::isStageCleared(chapter, stairs));
+
+	const SceneId next = after(game, stairs, stairsGoal, stairsStory, QuestBattleView::finished, 1);
+	EXPECT_TRUE(QuestManager::isStageCleared(chapter, stairs));
+	EXPECT_TRUE(EventManager::getEventReadFlag(stairsStory)) << "what led to the battle";
+	EXPECT_EQ(next, SceneId::Event) << "what follows it";
+
+	EXPECT_EQ(after(game, stairs, stairsGoal, stairsStory, QuestBattleView::finishedAsHarunote, 1), SceneId::Harunote);
+}
+}

@@ -1,0 +1,208 @@
+#include "ChapterSelectView.h"
+#include "CharaManager.h"
+#include "EntryConditions.h"
+#include "EpisodeNames.h"
+#include "KilledGame.h"
+#include "Log.h"
+#include "PlayedGame.h"
+#include "QuestFieldView.h"
+#include "QuestManager.h"
+#include "QuestScene.h"
+#include "QuestStageFiles.h"
+#include "SelectQuestScene.h"
+#include "SimpleDialogYesNoView.h"
+#include "VantoGameData.h"
+#include "game/QuestPlayer.h"
+#include "game/StoryReader.h"
+
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+// From the map into a stage, and back.
+
+namespace {
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr auto selectQuest = static_cast<int>(SceneId::SelectQuest);
+
+TEST(EpisodeNames, FollowTheScreenAndTheNumberOfStages)
+{
+	struct Case
+	{
+		int step = 1;
+		int count = 1;
+		std::string_view card;
+		std::string_view unlock;
+		std::string_view dialog;
+	};
+	for(const Case& expected : std::initializer_list<Case>{
+			{1, 1, "鐘の社", "鐘の社", "鐘の社"},
+			{2, 2, "鐘の社 後編", "鐘の社 後編", "鐘の社・後編"},
+			{2, 3, "鐘の社 中編", "鐘の社 中編", "鐘の社・中編"},
+			{3, 4, "鐘の社 其の参", "鐘の社 参", "鐘の社・参"},
+		})
+	{
+		const QUEST_STAGE_INFO stage = {.stepNo = expected.step, .title = "鐘の/社"};
+		EXPECT_EQ(episodeName(stage, expected.count, EpisodeStyle::TitleCard), expected.card);
+		EXPECT_EQ(episodeName(stage, expected.count, EpisodeStyle::Unlock), expected.unlock);
+		EXPECT_EQ(episodeName(stage, expected.count, EpisodeStyle::Dialog), expected.dialog);
+	}
+}
+
+TEST(EntryConditions, AskForWhatTheStageNeeds)
+{
+	PlayedGame game;
+	game.wait(1);
+	struct Case
+	{
+		std::string code;
+		bool isFree = false;
+		std::string_view note;
+	};
+	for(const Case& expected : std::initializer_list<Case>{
+			{"trio", false, "※凪、小助、尊が新たな"},
+			{"inv_sakyo_kuon", false, "※左京と久遠の\n歓迎会"},
+			{"inv_nagi", true, "※凪の\n歓迎会"},
+			{"dia", true, "※先祖の匂いアリ"},
+			{"※渡し守の話は+長い", true, "※渡し守の話は\n長い"},
+		})
+	{
+		const EntryCondition condition = EntryCondition::of({.conditionCode = expected.code}, 1);
+		EXPECT_EQ(condition.refusal.empty(), expected.isFree) << expected.code;
+		EXPECT_EQ(condition.note.substr(0, expected.note.size()), expected.note);
+	}
+	// The members that the stage itself names.
+	const EntryCondition members = EntryCondition::of({.stageId = 9, .conditionCode = "fd"}, 1);
+	EXPECT_EQ(members.note, "メンバー固定\n「凪、小助、尊」");
+	EXPECT_EQ(members.refusal, "");
+	VantoGameData::setTutorialReadState(11);
+	EXPECT_EQ(EntryCondition::of({.conditionCode = "trio"}, 1).refusal, "");
+}
+
+TEST(SelectQuest, RaisesLevelsAndFillsALonelyParty)
+{
+	PlayedGame game;
+	game.useSave(1);
+	game.scene({selectQuest});
+	game.wait(2);
+	CharaManager& characters = CharaManager::sharedManager();
+	characters.getCharaBaseInfo(7).loveLevel = 45;
+	characters.getCharaBaseInfo(8).loveLevel = 5;
+	for(const int charaId : {4, 7, 8})
+		characters.joinNewChara(charaId, 1);
+	QuestManager::saveDeckCharaIds({4});
+	VantoGameData::setCurrentWorldLine(1);
+	game.tap({50, 45});
+	game.wait(1);
+	game.ask([&](RootScene&) { game.find<SelectQuestScene>()->eventFromView(ChapterSelectView::chapterSelected, 4); });
+	game.wait(1);
+	// In that chapter's fourth stage both have grown to 21.
+	game.ask([&](RootScene&) {
+		game.find<SelectQuestScene>()->eventFromView(SelectQuestGotoDialog::agreed,
+			Data::of(SelectQuestGotoDialog::Choice{
+				{.stageId = 4, .progress = QUEST_STAGE_INFO::Open, .isQuest = true, .eventId = 1}}));
+	});
+	EXPECT_EQ(characters.getCharaBaseInfo(7).loveLevel, 45);
+	EXPECT_EQ(characters.getCharaBaseInfo(8).loveLevel, 21);
+	EXPECT_THAT(QuestManager::getDeckCharaIds(true).members(), ElementsAre(4, 7, 8));
+}
+
+TEST(SelectQuest, RemembersAChapterOnlyAfterAYes)
+{
+	PlayedGame game;
+	game.useSave(1);
+	game.scene({selectQuest});
+	game.wait(2);
+	const auto askForPart = [&](int worldLine, std::string_view answer) {
+		game.ask([&](RootScene&) {
+			game.find<SelectQuestScene>()->eventFromView(ChapterSelectView::worldLineChanged, worldLine);
+		});
+		game.wait(1);
+		EXPECT_TRUE(game.shows("第二部へ切り替えますか？"));
+		SimpleDialogYesNoView* question = game.find<SimpleDialogYesNoView>();
+		ASSERT_TRUE(question);
+		game.ask([&](RootScene&) { answer == SimpleDialogYesNoView::yes ? question->onYes() : question->onNo(); });
+		game.wait(1);
+	};
+	askForPart(1, SimpleDialogYesNoView::no);
+	EXPECT_EQ(VantoGameData::getSelectedChapId(), 3);
+	EXPECT_EQ(VantoGameData::getCurrentWorldLine(), 0);
+	askForPart(1, SimpleDialogYesNoView::yes);
+	EXPECT_EQ(VantoGameData::getSelectedChapId(), 4);
+	EXPECT_EQ(VantoGameData::getCurrentWorldLine(), 1);
+}
+
+// The party of the quest that is on the screen.
+std::vector<int> members(PlayedGame& game)
+{
+	QuestScene* quest = game.find<QuestScene>();
+	return quest ? quest->party().members() : std::vector<int>();
+}
+
+// Where the party stands in the quest that is on the screen.
+int square(PlayedGame& game)
+{
+	QuestScene* quest = game.find<QuestScene>();
+	return quest ? quest->field()->currentAreaId() : 0;
+}
+
+// From the first place of the first chapter's map, by touches alone.
+void setOut(PlayedGame& game)
+{
+	game.scene({selectQuest});
+	game.wait(5);
+	ASSERT_TRUE(game.tapOn("暦\n寮"));
+	game.wait(1);
+	ASSERT_TRUE(game.shows("暦寮の門に挑みますか？"));
+	game.tap({30, 200});
+	game.wait(6);
+}
+
+TEST(Stage, IsPlayedFromTheMapToItsGoal)
+{
+	PlayedGame game;
+	game.put("SAVED_KEY_GAME_MONEY", 8000);
+	setOut(game);
+	ASSERT_TRUE(readStory(game));
+	game.wait(3);
+	EXPECT_THAT(members(game), ElementsAre(1, 2));
+	const QuestPlayer::Record record = QuestPlayer(game, 5).play(900);
+	EXPECT_EQ(record.ending, "goal") << "after " << record.lastEvent;
+	EXPECT_TRUE(QuestManager::isStageCleared(1, 1));
+	EXPECT_THAT(QuestManager::getDeckCharaIds(false).members(), ElementsAre(1, 2, 3)) << "who joined stays";
+	EXPECT_THAT(Log::problems(), IsEmpty());
+	// The next place opens.
+	game.scene({selectQuest});
+	game.wait(5);
+	EXPECT_EQ(QuestManager::getQuestStageProgress(1, 2), QUEST_STAGE_INFO::Open);
+	EXPECT_TRUE(game.shows("黄\n昏"));
+}
+
+TEST(Stage, GoesOnWhereTheGameWasKilled)
+{
+	const std::string save = std::filesystem::temp_directory_path() / ("killed-stage-" + std::to_string(getpid()));
+	const auto standing = [](PlayedGame& game) {
+		return testing::PrintToString(members(game)) + " at " + std::to_string(square(game)) + " with " +
+			   std::to_string(VantoGameData::getGameMoney());
+	};
+	const std::string before = killedAfter([&] {
+		PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save});
+		game.put("SAVED_KEY_GAME_MONEY", 8000);
+		setOut(game);
+		EXPECT_TRUE(readStory(game));
+		game.wait(3);
+		// Until the third companion has come along.
+		QuestPlayer player(game, 5);
+		while(game.find<QuestScene>() && (members(game).size() < 3 || game.find<QuestScene>()->field()->isActing()))
+			player.play(1);
+		return standing(game);
+	});
+	PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save});
+	setOut(game);
+	game.wait(3);
+	EXPECT_EQ(standing(game), before);
+	std::filesystem::remove_all(save);
+}
+}
