@@ -21,7 +21,6 @@ namespace {
 constexpr int sceneZ = 100;
 constexpr int maskTag = 106;
 constexpr float maskSeconds = 0.2f;
-constexpr float bannerHeight = 50;
 constexpr double fadeStep = 0.02;
 
 // One of each sheet that is held for the whole run. An invisible picture keeps its texture in use.
@@ -116,8 +115,8 @@ void RootScene::placeScene(SceneId id)
 		currentScene_->setIgnoresAnchor(false);
 		currentScene_->setAnchor({0, 0});
 	}
-	currentScene_->setPosition({0, home ? ViewHelper::getScalePosY(bannerHeight) : 0});
-	VantoScreenConfig::sharedManager().setBannerOffset(home ? bannerHeight : 0);
+	currentScene_->setPosition({0, home ? ViewHelper::getScalePosY(VantoScreenConfig::bannerHeight) : 0});
+	VantoScreenConfig::sharedManager().setBannerOffset(home ? VantoScreenConfig::bannerHeight : 0);
 	if(home && !std::exchange(footerShownOnce_, true))
 		AdxPlugin::hideFooter(false);
 	AdxPlugin::hideFooter(!home || !footerWanted_);

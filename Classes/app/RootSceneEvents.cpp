@@ -19,7 +19,6 @@
 namespace {
 constexpr int overlayZ = 104;
 constexpr int questionZ = 105;
-constexpr float bannerHeight = 50;
 constexpr std::string_view rootTalk = "rt+";
 // The kind of question that the yes/no dialog brings back.
 constexpr int retryMovie = 1;
@@ -103,7 +102,7 @@ void RootScene::onPlaceTutorialFinish()
 
 void RootScene::showFooterAndRaise()
 {
-	VantoScreenConfig::sharedManager().setBannerOffset(bannerHeight);
+	VantoScreenConfig::sharedManager().setBannerOffset(VantoScreenConfig::bannerHeight);
 	showFooterForAWhile();
 }
 

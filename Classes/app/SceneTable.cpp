@@ -2,11 +2,18 @@
 
 #include "EventScene.h"
 #include "HarunotePlayScene.h"
+#include "HomeScene_Heian.h"
+#include "HomeScene_Kyoto.h"
+#include "HomeScene_Shino.h"
+#include "NextVerInfoScene.h"
+#include "PlayMovieScene.h"
 #include "QuestEventBattleScene.h"
+#include "QuestIntervalAdScene.h"
 #include "QuestScene.h"
 #include "SelectQuestScene.h"
 #include "StandInScene.h"
 #include "TitleScene.h"
+#include "YourNameScene.h"
 
 #include <algorithm>
 #include <array>
@@ -33,9 +40,9 @@ struct Row
 
 constexpr std::array table = {
 	Row{SceneId::Title, "TitleScene", scene<TitleScene>},
-	Row{SceneId::Home, "HomeScene_Kyoto", nullptr, 0},
-	Row{SceneId::Home, "HomeScene_Heian", nullptr, 1},
-	Row{SceneId::Home, "HomeScene_Shino", nullptr, 2},
+	Row{SceneId::Home, "HomeScene_Kyoto", scene<HomeScene_Kyoto>, 0},
+	Row{SceneId::Home, "HomeScene_Heian", scene<HomeScene_Heian>, 1},
+	Row{SceneId::Home, "HomeScene_Shino", scene<HomeScene_Shino>, 2},
 	Row{SceneId::Creation, "CreationScene"},
 	Row{SceneId::CharaDetail, "CharaDetailScene"},
 	Row{SceneId::CharaProfile, "CharaProfileScene"},
@@ -46,12 +53,12 @@ constexpr std::array table = {
 	Row{SceneId::SelectQuest, "SelectQuestScene", scene<SelectQuestScene>},
 	Row{SceneId::Event, "EventScene", scene<EventScene>},
 	Row{SceneId::Info, "InfoScene"},
-	Row{SceneId::YourName, "YourNameScene"},
-	Row{SceneId::PlayMovie, "PlayMovieScene"},
+	Row{SceneId::YourName, "YourNameScene", scene<YourNameScene>},
+	Row{SceneId::PlayMovie, "PlayMovieScene", scene<PlayMovieScene>},
 	Row{SceneId::Harunote, "HarunotePlayScene", scene<HarunotePlayScene>},
 	Row{SceneId::PlayMtg, "MtgPlayScene"},
-	Row{SceneId::IntervalAd, "QuestIntervalAdScene"},
-	Row{SceneId::NextVersion, "NextVerInfoScene"},
+	Row{SceneId::IntervalAd, "QuestIntervalAdScene", scene<QuestIntervalAdScene>},
+	Row{SceneId::NextVersion, "NextVerInfoScene", scene<NextVerInfoScene>},
 	Row{SceneId::Debug, "DebugScene"},
 	Row{SceneId::DebugEvent, "DebugEventScene"},
 	Row{SceneId::DebugGachiBattle, "DebugGachiBattleScene"},

@@ -16,8 +16,7 @@ bool StandInScene::init(const SceneStart& start)
 		return false;
 	Log::info("not there yet: " + std::string(name_));
 	const float middle = VantoUtil::convert480HeightToScreenHeight(240, false);
-	// Home and the scenes behind it may not be there either; the title always is.
-	const auto goBack = [this] { parentScene()->changeSceneWithFade({.scene = SceneId::Title}); };
+	const auto goBack = [this] { parentScene()->changeSceneWithFade({.scene = SceneId::Home}); };
 	put({
 		{.view = GameViewUtil::createFadeMaskLayer(dusk)},
 		{.text = "準備中", .fontSize = 40, .centre = {160, middle + 40}, .colour = paper},

@@ -8,6 +8,7 @@
 #include "GameViewUtil.h"
 #include "Random.h"
 #include "SaveRepairs.h"
+#include "SelectQuestJingleView.h"
 #include "SoundProManager.h"
 #include "StandInScene.h"
 #include "VantoGameData.h"
@@ -50,7 +51,7 @@ bool TitleScene::init(const SceneStart& start)
 
 	hold(titleVoice_);
 
-	if(!GameDebugManager::sharedManager().titleFlag && eventCase_ == FirstStart)
+	if(!GameDebugManager::sharedManager().skipFirstStartInfo && eventCase_ == FirstStart)
 		drawTutoInfo();
 	else
 		drawTitle();
@@ -62,7 +63,7 @@ bool TitleScene::init(const SceneStart& start)
 void TitleScene::eventFromView(std::string_view event, const Data& data)
 {
 	static constexpr Heard<TitleScene> events[] = {
-		{"onQuestJingileFinish", &TitleScene::gotoFirstEvent},
+		{SelectQuestJingleView::finished, &TitleScene::gotoFirstEvent},
 		{AppTermView::agreed, &TitleScene::onAgreed},
 	};
 	hear(*this, events, event, data);
@@ -177,7 +178,7 @@ void TitleScene::gotoNextScene()
 {
 	if(eventCase_ != FirstStart || VantoGameData::getTutorialReadState(firstTutorial))
 		return parentScene()->changeSceneWithFade({.scene = SceneId::Home, .delay = 2});
-	after(2.2f, [this] { add(create<StandInView>({.name = "第零章", .endEvent = "onQuestJingileFinish"}, this)); });
+	after(2.2f, [this] { add(create<SelectQuestJingleView>({.chapterNumber = 0}, this)); });
 }
 
 void TitleScene::gotoFirstEvent()

@@ -1,5 +1,6 @@
 #include "AppDelegate.h"
 #include "Files.h"
+#include "GameDebugManager.h"
 #include "ProgramOptions.h"
 #include "SaveLock.h"
 
@@ -11,12 +12,17 @@ int main(int count, char** arguments)
 	ApplicationOptions options;
 	options.saveFolder = files::userFolder("zulmira");
 	std::string wrong = programOptions::read(words, options);
+	// Switches for those who work on the game, by their names.
+	while(wrong.empty() && words.size() > 1 && words[0] == "--developer" &&
+		  GameDebugManager::sharedManager().turnOn(words[1]))
+		words.erase(words.begin(), words.begin() + 2);
 	if(wrong.empty() && !words.empty())
-		wrong = "unknown word " + words[0];
+		wrong = "unknown word " + words[words.size() > 1 && words[0] == "--developer"];
 	if(!wrong.empty())
 	{
-		std::fprintf(
-			stderr, "%s\nusage: zulmira [--window WIDTHxHEIGHT] [--save FOLDER] [--package FOLDER]\n", wrong.c_str());
+		std::fprintf(stderr,
+			"%s\nusage: zulmira [--window WIDTHxHEIGHT] [--save FOLDER] [--package FOLDER] [--developer SWITCH]...\n",
+			wrong.c_str());
 		return 2;
 	}
 

@@ -76,7 +76,7 @@ bool GachaManager::init()
 void GachaManager::initData()
 {
 	constexpr int developerStock = 40;
-	if(GameDebugManager::sharedManager().debugGachaStockFlag)
+	if(GameDebugManager::sharedManager().gachaStockAtStart)
 		setGachaStock(developerStock);
 }
 

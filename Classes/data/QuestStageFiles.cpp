@@ -132,7 +132,7 @@ void settleArea(QUEST_AREA_INFO& area, const QUEST_STAGE_CONF& conf, bool rareTr
 	else if(area.kind == QUEST_AREA_INFO::PassingPoint && !hasTrigger(1) && !hasTrigger(3))
 		area.kind = QUEST_AREA_INFO::Empty;
 
-	if(GameDebugManager::sharedManager().emptyBoard)
+	if(GameDebugManager::sharedManager().emptyStageMap)
 		area.kind = area.param = 0;
 }
 

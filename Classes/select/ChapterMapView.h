@@ -24,6 +24,7 @@ public:
 	Vec2 platePos() const { return platePos_; }
 	void setPos(Vec2 place);
 	bool isOpened() const { return state_ != QUEST_STAGE_INFO::Locked; }
+	bool isCleared() const { return state_ == QUEST_STAGE_INFO::Cleared; }
 	void reDrawIconState(int state, bool isAnimated);
 
 private:

@@ -95,6 +95,11 @@ void SelectQuestGotoDialog::addTexts()
 		put({.picture = "Images/common/common_zumi_icon.png", .size = {50, 50}, .centre = {289, line_ - 70}});
 }
 
+Vec2 SelectQuestGotoDialog::placeOfStart() const
+{
+	return {29, top_ - panelHeight - 1};
+}
+
 void SelectQuestGotoDialog::addButtons()
 {
 	const float y = top_ - panelHeight;
@@ -107,8 +112,8 @@ void SelectQuestGotoDialog::addButtons()
 		{.view = create<CommonJewelButton>({.size = 48, .name = "quit", .onPress = [this] { close(cancelled); }}),
 			.centre = {296, y}},
 		{.picture = ball, .size = {57, 57}, .centre = {30, y}},
-		{.view = start, .centre = {29, y - 1}},
-		{.view = goOn, .centre = {29, y - 1}},
+		{.view = start, .centre = placeOfStart()},
+		{.view = goOn, .centre = placeOfStart()},
 	});
 }
 

@@ -32,6 +32,8 @@ public:
 	};
 	bool init(const Options& options);
 	const QUEST_STAGE_INFO& stage() const { return stages_[index_]; }
+	// Of the button that leads into the stage.
+	Vec2 placeOfStart() const;
 
 private:
 	void addPanel();

@@ -315,6 +315,8 @@ void SelectQuestScene::gotoNextScene(int stageId, SceneId next)
 
 void SelectQuestScene::showTitleCard(int chapter, int stageId, std::vector<QUEST_STAGE_INFO> stages)
 {
+	if(GameDebugManager::sharedManager().skipChapterJingle)
+		return parentScene()->changeSceneWithFade({.scene = nextScene_, .delay = 0.2f});
 	SoundProManager::sharedManager().playSoundWithDelay(titleMusic, 0.6f);
 	add(create<SelectQuestJingleView>(
 			{.chapterNumber = chapter, .stageId = stageId, .stageInfoList = std::move(stages)}, this),

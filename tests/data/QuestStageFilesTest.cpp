@@ -267,7 +267,7 @@ TEST_F(Maps, SquaresSuitThePlayer)
 	EXPECT_EQ(kinds(), (std::vector<int>{43, 52, 150, 150, 0})) << "a passing point needs something that happens there";
 	QuestManager::setQuestRareItemState(1, 1, 1);
 	EXPECT_EQ(kinds(), (std::vector<int>{10, 10, 150, 150, 0}));
-	GameDebugManager::sharedManager().emptyBoard = 1;
+	GameDebugManager::sharedManager().emptyStageMap = 1;
 	EXPECT_EQ(kinds(), (std::vector<int>(5, 0)));
 }
 

@@ -12,8 +12,7 @@
 #include "SelectQuestScene.h"
 #include "SimpleDialogYesNoView.h"
 #include "VantoGameData.h"
-#include "game/QuestPlayer.h"
-#include "game/StoryReader.h"
+#include "game/Newcomer.h"
 
 #include <gmock/gmock.h>
 
@@ -165,7 +164,7 @@ TEST(Stage, IsPlayedFromTheMapToItsGoal)
 	PlayedGame game;
 	game.put("SAVED_KEY_GAME_MONEY", 8000);
 	setOut(game);
-	ASSERT_TRUE(readStory(game));
+	ASSERT_TRUE(Newcomer(game, 1).readStory());
 	game.wait(3);
 	EXPECT_THAT(members(game), ElementsAre(1, 2));
 	const QuestPlayer::Record record = QuestPlayer(game, 5).play(900);
@@ -191,7 +190,7 @@ TEST(Stage, GoesOnWhereTheGameWasKilled)
 		PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save});
 		game.put("SAVED_KEY_GAME_MONEY", 8000);
 		setOut(game);
-		EXPECT_TRUE(readStory(game));
+		EXPECT_TRUE(Newcomer(game, 1).readStory());
 		game.wait(3);
 		// Until the third companion has come along.
 		QuestPlayer player(game, 5);

@@ -1,5 +1,6 @@
 #include "Driver.h"
 
+#include "Button.h"
 #include "Clock.h"
 #include "EditBox.h"
 #include "Files.h"
@@ -324,6 +325,19 @@ bool Driver::tapOn(std::string_view words)
 			return true;
 		}
 	return false;
+}
+
+bool Driver::tapButtonIn(const Node& node)
+{
+	const Node* button = findNode([&](const Node& one) {
+		const Node* above = dynamic_cast<const Button*>(&one) && one.enabled() ? &one : nullptr;
+		while(above && above != &node)
+			above = above->parent();
+		return above != nullptr;
+	});
+	if(button)
+		tap(centre(*button));
+	return button != nullptr;
 }
 
 Node* Driver::findNode(const std::function<bool(const Node&)>& matches)

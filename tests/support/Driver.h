@@ -46,6 +46,8 @@ struct DrivenProgram
 	std::function<bool(int chapter, int stage, int level, int square)> setOut = {};
 	// Walks there for some seconds, as `fight` fights.
 	std::function<std::string(Driver& game, double seconds)> walk = {};
+	// Plays on from wherever the player is, as a newcomer would.
+	std::function<std::string(Driver& game, double seconds)> playOn = {};
 	// Puts a packaged save in the place of the player's. False when it can't.
 	std::function<bool(int number)> useSave = {};
 };
@@ -103,6 +105,7 @@ public:
 	std::string fight(double seconds);
 	bool setOut(int chapter, int stage, int level = 0, int square = 0);
 	std::string walk(double seconds);
+	std::string playOn(double seconds) { return program_.playOn ? program_.playOn(*this, seconds) : ""; }
 	bool put(std::string_view key, std::string_view value);
 	// Begins with one of the saves that the package brings along. Before the start.
 	bool useSave(int number) { return program_.useSave && program_.useSave(number); }
@@ -118,6 +121,8 @@ public:
 	bool shows(std::string_view words);
 	// Taps on the first such text. False when there is none.
 	bool tapOn(std::string_view words);
+	// Taps on the first button below a node. False when there is none that can be pressed.
+	bool tapButtonIn(const Node& node);
 	// The first visible node of a class, in drawing order, or null.
 	template <class T>
 	T* find()

@@ -65,7 +65,7 @@ bool QuestBattleView::init(const Options& options)
 		KotodamaManager::sharedManager().addLoadHelperCharaKotodamaInfo(options_.helperCharaId);
 	preloadSounds();
 	after(options_.delay, [this] { execEnemyEncounter(); });
-	if(GameDebugManager::sharedManager().showDebug)
+	if(GameDebugManager::sharedManager().battleClearButton)
 		put({.view = ViewHelper::createDebugStringButton("CLEAR",
 				 [this] {
 					 if(!reel_)

@@ -1,6 +1,7 @@
 #include "QuestAreaIcon.h"
 
 #include "BoardOrder.h"
+#include "GameDebugManager.h"
 #include "GameViewUtil.h"
 #include "ViewHelper.h"
 
@@ -17,6 +18,12 @@ bool QuestAreaIcon::init(const Options& options)
 	put({.picture = "Images/quest_field/quest_area_icon/quest_icon_not_pass.png",
 		.size = plateSize,
 		.centre = {plateSize.width / 2, plateSize.height / 2}});
+	if(GameDebugManager::sharedManager().showAreaIds)
+		put({.text = std::to_string(areaId()),
+			.font = fonts::styled,
+			.fontScale = 0.6f,
+			.centre = {plateSize.width / 2, plateSize.height / 5},
+			.colour = black});
 	return true;
 }
 

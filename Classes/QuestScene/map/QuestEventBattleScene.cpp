@@ -3,6 +3,7 @@
 #include "BattleFileParser.h"
 #include "CharaManager.h"
 #include "EventManager.h"
+#include "GameDebugManager.h"
 #include "KotodamaManager.h"
 #include "QuestFieldView.h"
 #include "QuestManager.h"
@@ -62,6 +63,9 @@ bool QuestEventBattleScene::init(const SceneStart& start)
 		hold(CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(charaId)));
 	keepsMusic_ = std::exchange(SoundProManager::sharedManager().keptBgmType, 0) != 0;
 	parentScene()->tellDirector("lockUpperTab");
+	if(GameDebugManager::sharedManager().eventBattleReloadButton)
+		putDeveloperButton("RELOAD", 240,
+			[this] { parentScene()->changeSceneWithFade({.scene = SceneId::EventBattle, .delay = 0.2f}); });
 
 	// Nobody to fight: the story goes on.
 	if(quest.battle.waves.empty())

@@ -3,6 +3,7 @@
 #include "ChangeDeckTableView.h"
 #include "CharaManager.h"
 #include "CommonItemDetailView.h"
+#include "GameDebugManager.h"
 #include "GameViewUtil.h"
 #include "ItemManager.h"
 #include "KotodamaManager.h"
@@ -69,6 +70,9 @@ bool QuestScene::init(const SceneStart& start)
 				this),
 			FieldZ);
 	buildPanel();
+	if(GameDebugManager::sharedManager().questDebugButtons)
+		putDeveloperButton("RELOAD", 240,
+			[this] { parentScene()->changeSceneWithFade({.scene = SceneId::Quest, .delay = 0.2f}); });
 	// The opening has been seen when the party comes back to the first square.
 	if(eventArea != 1 && isBackFromEvent && field_->hasArea(eventArea))
 	{

@@ -1,6 +1,7 @@
 #include "BaseScene.h"
 
 #include "VantoScreenConfig.h"
+#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <cmath>
@@ -13,4 +14,12 @@ bool BaseScene::init(const SceneStart& start)
 	setPosition({std::trunc(origin.x), origin.y});
 	listenToTouches(false);
 	return true;
+}
+
+void BaseScene::putDeveloperButton(std::string_view text, float x, OnPress onPress)
+{
+	constexpr int topmost = 100000;
+	put({.view = ViewHelper::createDebugStringButton(text, std::move(onPress), 0, {80, 60}),
+		.centre = {x, VantoUtil::convert480HeightToScreenHeight(460, false)},
+		.z = topmost});
 }

@@ -27,6 +27,8 @@ public:
 
 protected:
 	SceneDirector* parentScene() const { return parentScene_; }
+	// At the upper edge, above all else.
+	void putDeveloperButton(std::string_view text, float x, OnPress onPress);
 
 private:
 	SceneDirector* parentScene_ = nullptr;

@@ -13,7 +13,9 @@ public:
 
 	// Engine points for one logical point.
 	float scale() const { return scale_; }
-	// Logical points by which the scene is raised over the banner strip.
+	// Of the banner strip, in logical points.
+	static constexpr float bannerHeight = 50;
+	// By how much the scene is raised over it.
 	float bannerOffset() const { return bannerOffset_; }
 	void setBannerOffset(float offset) { bannerOffset_ = offset; }
 	Vec2 visibleOrigin() const { return visibleOrigin_; }

@@ -24,7 +24,6 @@ enum Tag
 constexpr float betweenStories = 0.1f;
 constexpr float leavingDelay = 0.2f;
 constexpr int coverZ = 1001;
-constexpr int developerZ = 1010;
 constexpr int lastCheerWithCard = 99;
 
 constexpr std::array<std::string_view, 3> families = {"main_events", "sub_events", "chara_events"};
@@ -258,19 +257,13 @@ void EventScene::onFinishGachaChKtCapture()
 
 void EventScene::drawDeveloperButtons()
 {
-	const float y = VantoUtil::convert480HeightToScreenHeight(460, false);
-	const auto button = [&](std::string_view text, float x, OnPress onPress) {
-		put({.view = ViewHelper::createDebugStringButton(text, std::move(onPress), 0, {80, 60}),
-			.centre = {x, y},
-			.z = developerZ});
-	};
-	if(GameDebugManager::sharedManager().reloadableEvents)
+	if(GameDebugManager::sharedManager().eventReloadButtons)
 	{
-		button("Reload", 160, [this] { parentScene()->changeScene({.scene = SceneId::Event}); });
-		button("Cancel", 30, [this] { onAllFinish(); });
+		putDeveloperButton("Reload", 160, [this] { parentScene()->changeScene({.scene = SceneId::Event}); });
+		putDeveloperButton("Cancel", 30, [this] { onAllFinish(); });
 	}
-	if(GameDebugManager::sharedManager().skippableEvents)
-		button("Skip", 290, [this] {
+	if(GameDebugManager::sharedManager().eventSkipButton)
+		putDeveloperButton("Skip", 290, [this] {
 			if(player())
 				player()->eventFromView(TextEventConfigView::skips, {});
 		});

@@ -12,8 +12,7 @@ constexpr int buttonTag = 3;
 constexpr int glowTag = 4;
 constexpr int smokeTag = 5;
 constexpr int touchTag = 6;
-// Frames from one puff of smoke to the next, and in which the glow turns from cyan to pink.
-constexpr int smokePeriod = 140;
+// In which the glow turns from cyan to pink.
 constexpr int tintFrames = 120;
 constexpr float tintStep = 0.3f;
 
@@ -95,11 +94,8 @@ void MowaMowaEftButton::enableButton(bool enabled)
 
 void MowaMowaEftButton::update()
 {
-	if(++smokeCounter_ == 0)
-	{
+	if(glint_.step())
 		GameViewUtil::execLikeSmokeAnim(child(smokeTag), 2, smokeScale_, {1.4f, 1.4f});
-		smokeCounter_ = -smokePeriod;
-	}
 	if(++tintCounter_ >= 2 * tintFrames)
 	{
 		tintCounter_ = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "AlphaLayer.h"
+#include "Glint.h"
 
 // A large round button that glows and breathes smoke.
 class MowaMowaEftButton : public AlphaLayer
@@ -28,7 +29,7 @@ public:
 private:
 	int kind_ = HomeLeave;
 	float size_ = 0;
-	int smokeCounter_ = -30;
+	Glint glint_;
 	int tintCounter_ = 0;
 	float tintPhase_ = 1;
 	Vec2 smokeScale_;

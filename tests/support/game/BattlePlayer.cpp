@@ -59,11 +59,12 @@ void BattlePlayer::act()
 
 bool BattlePlayer::closeWhatAsks()
 {
+	// Nothing is worth a yes.
 	if(auto* question = game_.find<SimpleDialogYesNoView>())
 		return question->onNo(), true;
-	if(auto* message = game_.find<SimpleDialogView>())
-		return message->onCloseSimpleDialogView(), true;
-	if(auto* page = game_.find<TalkTutorialImage>())
-		return page->onCloseButton(), true;
+	if(const auto* message = game_.find<SimpleDialogView>())
+		return game_.tapButtonIn(*message), true;
+	if(const auto* page = game_.find<TalkTutorialImage>())
+		return game_.tapButtonIn(*page), true;
 	return false;
 }

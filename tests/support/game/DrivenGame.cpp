@@ -7,6 +7,7 @@
 #include "ItemManager.h"
 #include "ProgramUnderTest.h"
 #include "QuestManager.h"
+#include "Newcomer.h"
 #include "QuestPlayer.h"
 #include "QuestStageFiles.h"
 #include "SceneDirector.h"
@@ -150,6 +151,13 @@ bool setOut(int chapter, int stage, int level, int square)
 	return true;
 }
 
+std::string playOn(Driver& game, double seconds)
+{
+	static unsigned turn = 0;
+	Newcomer(game, ++turn).playUntil([] { return false; }, seconds);
+	return "money " + std::to_string(VantoGameData::getGameMoney());
+}
+
 std::string walk(Driver& game, double seconds)
 {
 	static unsigned turn = 0;
@@ -173,6 +181,6 @@ void watch(const std::function<void(std::string)>& listener)
 DrivenProgram programUnderTest()
 {
 	return {[] { return std::make_unique<AppDelegate>(); }, sceneToStage, put, get, requestScene, watch,
-		VantoDBUtil::closeSaveData, Gallery::open, play, battle, standing, fight, setOut, walk,
+		VantoDBUtil::closeSaveData, Gallery::open, play, battle, standing, fight, setOut, walk, playOn,
 		VantoDBUtil::initSaveDataAsRecoverSvd};
 }

@@ -61,10 +61,10 @@ void QuestPlayer::tapOn(const Node& node)
 
 bool QuestPlayer::answerWhatAsks()
 {
-	if(auto* question = game_.find<SimpleDialogYesNoView>())
-		return question->onYes(), true;
-	if(auto* message = game_.find<SimpleDialogView>())
-		return message->onCloseSimpleDialogView(), true;
+	for(const Node* asking :
+		std::initializer_list<const Node*>{game_.find<SimpleDialogYesNoView>(), game_.find<SimpleDialogView>()})
+		if(asking)
+			return game_.tapButtonIn(*asking), true;
 	if(game_.find<TalkParserView>() || game_.find<CommonItemDetailView>() || game_.find<QuestGoalEffect>())
 		return game_.tap({160, VantoUtil::getScreenTop() / 2}), true;
 	return false;

@@ -23,9 +23,10 @@ public:
 	QuestPlayer(Driver& game, unsigned seed) : game_(game), dice_(seed), fighter_(game, seed) {}
 	// Until the quest's scene has been left, nothing has happened for half a minute, or the time is up.
 	Record play(double seconds = 1e9);
+	// One glance, and perhaps a touch.
+	void act(Record& record);
 
 private:
-	void act(Record& record);
 	bool answerWhatAsks();
 	void tapOn(const Node& node);
 

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "AlphaLayer.h"
+
+#include <array>
+#include <map>
+#include <set>
+
+class CommonTargetCursorRing;
+class HomeSDCharaView;
+class HomeSdCharaHnFukidashi;
+
+// The companions at home. Normally they stand about on the floor; for offerings they come into the room below, six at a
+// time, and one of them is given the spirit tools.
+class HomeCharaLayer : public AlphaLayer, public VantoCallBack
+{
+public:
+	// With the character's id, the levels, and the hit points, attack and defence that they bring.
+	static constexpr std::string_view levelUp = "onHomeCharaLvUp";
+	// With the amount, and from where it comes.
+	static constexpr std::string_view obtainMoney = "onHomeCharaObtainMoney";
+	// With who can't grow any further.
+	static constexpr std::string_view highestLevel = "drawMaxLvAlert";
+
+	bool init();
+	void eventFromView(std::string_view event, const Data& data) override;
+	void update() override;
+
+	// 0 when nobody is there.
+	int checkCharaTouch(Vec2 point) const;
+	void execNormalTouchAction(int charaId);
+	// One for each visit.
+	void setSuperModeChara(int charaId, bool isAnimated);
+	HomeSDCharaView* getCharaView(int charaId) const;
+
+	// --- Offerings.
+	void gotoHounouMode();
+	void finishHounouMode();
+	bool isInHounouMode() const { return isInRoom_; }
+	// Chooses who is next, or the other six.
+	void onHnFeedCharaTouched(Vec2 point);
+	void execPutHnInst(int itemId);
+	int targetCharaId() const { return target_; }
+	bool isHnTargetMaxLv() const;
+	void onHnTargetCharaFullError();
+
+private:
+	// The first six, or the others.
+	bool isOnPage(int charaId) const { return isSecondPage_ == (charaId > 6); }
+	void moveAll();
+	void setHnTargetCharaId(int charaId);
+	void playCursor();
+	void checkTarget();
+	void switchPage();
+	void showMessage(const HomeSDCharaView& target, std::string_view text);
+	void playInstResultVoice(int charaId, int reaction);
+	void drawHnEmotionEffect(const Data& charaAndKind);
+
+	std::map<int, HomeSDCharaView*> characters_;
+	int superCharaId_ = 0;
+	int target_ = 1;
+	bool isInRoom_ = false;
+	bool isSecondPage_ = false;
+	int blinkFrame_ = 0;
+	int switchRest_ = 0;
+
+	CommonTargetCursorRing* cursor_ = nullptr;
+	HomeSdCharaHnFukidashi* bubble_ = nullptr;
+	Node* pageCursor_ = nullptr;
+
+	// What somebody said last, so that nobody stammers.
+	struct PREV_HN_VOICE_INFO
+	{
+		int soundId = 0;
+		double time = 0;
+		int kind = 0;
+	};
+	std::map<int, PREV_HN_VOICE_INFO> voices_;
+	// Three for each kind, spoken in turn.
+	std::map<int, std::array<std::string, 9>> cues_;
+	int voiceVariant_ = 0;
+	std::set<std::string> playedVoices_;
+};

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "AlphaLayer.h"
+
+// One of the wooden signs that lead from the home to everything else.
+class HomeFuncButtons : public AlphaLayer
+{
+public:
+	// With its function.
+	static constexpr std::string_view pressed = "onFuncButton";
+	enum Function
+	{
+		Creation = 1,
+		Info,
+		Offerings,
+		Shop,
+		TeaParty,
+		Kotodama,
+		Leave,
+		SpeedUp,
+	};
+	static constexpr int count = Kotodama;
+
+	struct Options
+	{
+		int funcType = Creation;
+	};
+	bool init(const Options& options);
+	void enableButton(bool isEnabled);
+	// Grey when it isn't open yet.
+	void setStateColor(bool isOn);
+	// How many offerings can be made.
+	void reDrawHnCountLabel(int offerings, bool isAnimated);
+	// Something new can be had there.
+	void reDrawNewShopItemIcon(bool isNew, bool isAnimated);
+
+private:
+	void onButton();
+
+	int function_ = Creation;
+	Node* button_ = nullptr;
+	Node* glow_ = nullptr;
+	Vec2 glowScale_;
+	// The number or the mark beside it.
+	Node* note_ = nullptr;
+	Vec2 noteScale_;
+};

@@ -1,0 +1,47 @@
+#include "HomeHnHealTimer.h"
+
+#include "HomeCalc.h"
+#include "VantoGameData.h"
+#include "ViewHelper.h"
+
+bool HomeHnHealTimer::init()
+{
+	constexpr float size = 15;
+	const bool isFirstHome = VantoGameData::getCurrentWorldLine() == 0;
+	rest_ = {isFirstHome ? 270.0f : 300.0f, HomeCalc::getBgObjBaseY() - (isFirstHome ? 90 : 93)};
+	setCascadesColour(true);
+	ViewHelper::setContentSize(this, size, size);
+	dial_ = put({.frame = "home_hn_feed_timer.png", .size = {size, size}, .centre = {size / 2, size / 2}});
+	needle_ = put({.frame = "home_hn_feed_timer_needle.png", .size = {size, size}, .centre = {size / 2, size / 2}});
+	baseScale_ = scale();
+	ViewHelper::setCenter(this, rest_.x, rest_.y);
+	return true;
+}
+
+void HomeHnHealTimer::updateTimer(float share, bool isFull)
+{
+	constexpr double soon = 0.9;
+	constexpr Colour pink = {255, 128, 255};
+	const bool isPointedOut = isFull || static_cast<double>(share) >= soon;
+	needle_->setRotation(isFull ? 0 : share * 360);
+	for(Node* part : {dial_, needle_})
+		part->setColour(isPointedOut ? pink : white);
+}
+
+void HomeHnHealTimer::stand(Vec2 place, float factor, Colour colour)
+{
+	setColour(colour);
+	setScale(baseScale_.x * factor, baseScale_.y * factor);
+	ViewHelper::setCenter(this, place.x, place.y);
+	showAgain(this);
+}
+
+void HomeHnHealTimer::gotoHounouMode()
+{
+	stand({36, HomeCalc::getHomeFeedViewPosY() - 13}, 1.2f, {255, 255, 0});
+}
+
+void HomeHnHealTimer::finishHounouMode()
+{
+	stand(rest_, 1, white);
+}

@@ -1,0 +1,376 @@
+#include "HomeScene_Base.h"
+
+#include "CharaManager.h"
+#include "Clock.h"
+#include "CommonEffectCreator.h"
+#include "CommonMoneyWindow.h"
+#include "FlowParticleBgView.h"
+#include "GameDebugManager.h"
+#include "HomeCharaLayer.h"
+#include "HomeClock.h"
+#include "HomeFacilityManager.h"
+#include "HomeHnHealTimer.h"
+#include "HomeHouchiFastButton.h"
+#include "HomeLogLayer.h"
+#include "MowaMowaEftButton.h"
+#include "Random.h"
+#include "ShopManager.h"
+#include "SimpleDialogView.h"
+#include "SimpleDialogYesNoView.h"
+#include "SoundProManager.h"
+#include "TalkTutorialImage.h"
+#include "VantoUtil.h"
+#include "ViewHelper.h"
+
+namespace {
+using Function = HomeFuncButtons::Function;
+
+constexpr int homeMusic = 6;
+constexpr int speedUpQuestion = 1;
+constexpr Colour pale = {255, 255, 200};
+const Saved<int> savedOfferings("SAVED_KEY_HOME_FEED_COUNT");
+
+unsigned unixNow()
+{
+	return static_cast<unsigned>(Clock::unixTime());
+}
+
+bool isSomethingNew()
+{
+	switch(VantoGameData::getCurrentWorldLine())
+	{
+	case 0:
+		return ShopManager::sharedManager().isSomeNewAbleOpenInst();
+	case 1:
+		return !HomeFacilityManager::sharedManager().isSomeAbleOpenFacility().empty();
+	default:
+		return HomeFacilityManager::sharedManager().isSomeAbleOpenFacility_V3();
+	}
+}
+}
+
+// --- How it begins
+
+bool HomeScene_Base::init(const SceneStart& start)
+{
+	if(!BaseScene::init(start))
+		return false;
+	open_ = whatIsOpen();
+	hold("Images/home/home_common_image.plist");
+	hold("Images/effect_images/ce_image_sheet.plist");
+	if(GameDebugManager::sharedManager().richMode)
+		VantoGameData::setGameMoney(999999999);
+	drawBackground();
+	characters_ = add(create<HomeCharaLayer>(this), CharactersZ);
+	put({.view = create<FlowParticleBgView>({.posY = 80}), .z = ParticlesZ});
+	addButtons();
+
+	hnMax_ = VantoGameData::getHounouMax(-1);
+	hnCount_ = savedOfferings.exists() ? std::clamp(savedOfferings.get(), 0, std::max(hnMax_, 0)) : hnMax_;
+	savedOfferings = hnCount_;
+	buttons_[Function::Offerings - 1]->reDrawHnCountLabel(hnCount_, false);
+	buttons_[Function::Shop - 1]->reDrawNewShopItemIcon(open_.shop && isSomethingNew(), true);
+	startSuperMode();
+	startMusic();
+	arrive();
+	VantoGameData::resetCrossSceneInfo();
+	onArrival();
+	parentScene()->preloadMovie();
+	setUpdating(true);
+	return true;
+}
+
+void HomeScene_Base::drawSky(float bottom, Colour colour)
+{
+	const float top = VantoUtil::getScreenTop();
+	if(top > bottom)
+		put({.picture = "Images/util/simple_white_poly.png",
+			.size = {320, top - bottom},
+			.origin = {0, top},
+			.colour = colour,
+			.z = SkyZ});
+}
+
+void HomeScene_Base::addButtons()
+{
+	buttonLayer_ = add(ViewHelper::createBaseLayer(), ButtonsZ);
+	buttonLayer_->setCascadesOpacity(true);
+	const bool isOpen[] = {true, true, open_.offerings, open_.shop, open_.teaParty, true};
+	for(size_t i = 0; i < buttons_.size(); ++i)
+	{
+		buttons_[i] = buttonLayer_->add(create<HomeFuncButtons>({.funcType = static_cast<int>(i) + 1}, this));
+		buttons_[i]->setStateColor(isOpen[i]);
+	}
+	leaveButton_ = add(create<MowaMowaEftButton>({.kind = MowaMowaEftButton::HomeLeave}, this), LeaveZ);
+	speedUp_ = add(create<HomeHouchiFastButton>(this), SpeedUpZ);
+	speedUp_->setVisible(VantoGameData::getCurrentWorldLine() == 0 || open_.shop);
+	log_ = add(create<HomeLogLayer>(nullptr), LogZ);
+	dial_ = add(create<HomeHnHealTimer>(nullptr), DialZ);
+	CommonMoneyWindow* money = add(create<CommonMoneyWindow>(nullptr), MoneyZ);
+	money->initPos({270, 25});
+}
+
+void HomeScene_Base::enableButtons(bool isEnabled)
+{
+	for(HomeFuncButtons* button : buttons_)
+		button->enableButton(isEnabled);
+	leaveButton_->enableButton(isEnabled);
+	speedUp_->enableButton(isEnabled);
+}
+
+void HomeScene_Base::arrive()
+{
+	const std::vector<GAME_TUTORIAL_INFO> lessons =
+		VantoGameData::getCurrentValidTutorial(static_cast<int>(SceneId::Home));
+	if(lessons.empty())
+		return;
+	parentScene()->execTutorialEvent(lessons.front());
+	parentScene()->tellDirector(rootEvents::hideFooter);
+}
+
+void HomeScene_Base::startMusic()
+{
+	SoundProManager& sounds = SoundProManager::sharedManager();
+	if(sounds.currentBgmType == homeMusic)
+		return;
+	parentScene()->clearBgmFade();
+	sounds.setBGMVolumeCoef(0);
+	if(!open_.music)
+		return;
+	sounds.playBGM(homeMusic);
+	sounds.fadeBgm(true);
+}
+
+void HomeScene_Base::startSuperMode()
+{
+	CHARA_SUPER_MODE mode = VantoGameData::getCharaSuperModeState();
+	if(mode.charaId && !characters_->getCharaView(mode.charaId))
+	{
+		// Somebody of another age: one of those who are here takes the place.
+		const std::vector<int> here = CharaManager::getValidGameCharaList();
+		mode.charaId = here.empty() ? 0 : here[static_cast<size_t>(Random::next()) % here.size()];
+		VantoGameData::saveCharaSuperModeState(mode);
+	}
+	if(mode.charaId)
+		characters_->setSuperModeChara(mode.charaId, false);
+}
+
+// --- What time brings
+
+void HomeScene_Base::update()
+{
+	const unsigned now = unixNow();
+	hnFeedCalcFrame(now);
+	if(open_.offerings)
+		charaSuperModeCalcFrame(now);
+}
+
+void HomeScene_Base::hnFeedCalcFrame(unsigned now)
+{
+	const ClockTimer timer = HomeClock::offering();
+	const unsigned elapsed = std::min(timer.elapsed(now), timer.interval);
+	if(timer.isDue(now))
+	{
+		const int count = HomeClock::offeringsAfter(timer.elapsed(now), hnCount_, hnMax_);
+		timer.restart(now);
+		if(std::exchange(hnCount_, count) != count)
+		{
+			savedOfferings = hnCount_;
+			buttons_[Function::Offerings - 1]->reDrawHnCountLabel(hnCount_, true);
+		}
+	}
+	dial_->updateTimer(static_cast<float>(elapsed) / static_cast<float>(timer.interval), hnCount_ >= hnMax_);
+}
+
+void HomeScene_Base::charaSuperModeCalcFrame(unsigned now)
+{
+	const ClockTimer timer = HomeClock::superMode();
+	if(timer.isDue(now))
+		if(CHARA_SUPER_MODE mode = VantoGameData::getCharaSuperModeState(); !mode.charaId)
+		{
+			mode.charaId = HomeClock::nextSuperChara(
+				mode.prevCharaId, [this](int charaId) { return characters_->getCharaView(charaId) != nullptr; });
+			mode.prevCharaId = mode.charaId;
+			mode.count = VantoGameData::getReiroCount(-1);
+			VantoGameData::saveCharaSuperModeState(mode);
+			timer.restart(now);
+			pendingSuperCharaId_ = mode.charaId;
+		}
+	if(pendingSuperCharaId_ && !characters_->isInHounouMode())
+		characters_->setSuperModeChara(std::exchange(pendingSuperCharaId_, 0), true);
+}
+
+// --- The ways out
+
+void HomeScene_Base::eventFromView(std::string_view event, const Data& data)
+{
+	static constexpr Heard<HomeScene_Base> events[] = {
+		{HomeFuncButtons::pressed, &HomeScene_Base::onFuncButton},
+		{MowaMowaEftButton::homeLeave, &HomeScene_Base::leave},
+		{SimpleDialogYesNoView::yes, &HomeScene_Base::onQuestionAnswered},
+		{rootEvents::taleUnlockFinished, &HomeScene_Base::onTaleUnlocked},
+		{rootEvents::tutorialTalkFinished, &HomeScene_Base::onTalkFinished},
+		{rootEvents::placeTutorialFinished, &HomeScene_Base::onPlaceShown},
+		{"playTutorialFromView", &HomeScene_Base::playTutorial},
+	};
+	hear(*this, events, event, data);
+}
+
+void HomeScene_Base::onFuncButton(int function)
+{
+	SoundProManager::sharedManager().playCommonButtonSE();
+	const auto go = [this](SceneId scene) { parentScene()->changeSceneWithFade({.scene = scene, .delay = 0.2f}); };
+	const bool isOpen = (function != Function::Offerings || open_.offerings) &&
+						(function != Function::Shop || open_.shop) && (function != Function::TeaParty || open_.teaParty);
+	if(!isOpen)
+		return tellNotYet("その機能はまだ使えません。", "「旅立つ」から物語を\n進めると使えるようになります。");
+	switch(function)
+	{
+	case Function::Creation:
+		return go(SceneId::Creation);
+	case Function::Info:
+		return go(SceneId::Info);
+	case Function::TeaParty:
+		return go(SceneId::Gacha);
+	case Function::Leave:
+		return leave();
+	case Function::SpeedUp:
+		return drawHouchiFastDialog();
+	default:
+		return tellNotYet("準備中です。", "この場所は、まだ\n建てている途中です。");
+	}
+}
+
+void HomeScene_Base::leave()
+{
+	SoundProManager::sharedManager().playCommonButtonSE();
+	parentScene()->changeSceneWithFade({.scene = SceneId::SelectQuest, .delay = 0.2f});
+}
+
+void HomeScene_Base::tellNotYet(std::string_view title, std::string_view text)
+{
+	const int y = static_cast<int>(VantoUtil::getDialogCenter());
+	add(create<SimpleDialogView>({.posY = y, .bgOpacity = 128}), DialogZ)
+		->put({
+			{.text = title, .fontSize = 20, .centre = {160, y + 40}, .colour = pale},
+			{.text = text, .fontSize = 17, .align = Align::Centre, .centre = {160, y - 10}},
+		});
+	SoundProManager::sharedManager().playSe("Sounds/se/buttons/se_btn_error.mp3", true);
+}
+
+// --- The companions
+
+void HomeScene_Base::onTouchEnded(const Touch& touch)
+{
+	if(!isBusy_)
+		execHitCheckAsChara(VantoUtil::getActualPosForTouch(touch));
+}
+
+bool HomeScene_Base::execHitCheckAsChara(Vec2 point)
+{
+	const int charaId = characters_->checkCharaTouch(point);
+	if(!charaId)
+		return false;
+	SoundProManager::sharedManager().playCommonButtonSE();
+	characters_->execNormalTouchAction(charaId);
+	isBusy_ = true;
+	gotoCharaDetailScene(charaId);
+	return true;
+}
+
+void HomeScene_Base::gotoCharaDetailScene(int charaId)
+{
+	parentScene()->changeSceneWithFade({.scene = SceneId::CharaDetail, .delay = 0.3f, .arguments = {charaId}});
+}
+
+// --- The spell that hurries time
+
+void HomeScene_Base::drawHouchiFastDialog()
+{
+	const int y = static_cast<int>(VantoUtil::getDialogCenter());
+	SimpleDialogYesNoView* question =
+		add(create<SimpleDialogYesNoView>({.height = 160, .posY = y}, this), DialogZ);
+	question->dialogKind = speedUpQuestion;
+	const bool hasFacilities = VantoGameData::getCurrentWorldLine() == 1;
+	question->put({
+		{.text = "霊力加速を実行しますか？", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, y + 45}},
+		{.text = hasFacilities ? "実行すると「奉納」と\n「各設備の素材発生」と「霊漏」の\n待ち時間が０になります。"
+							   : "実行すると「奉納」と\n「錬成陣」と「霊漏」の\n待ち時間が０になります。",
+			.fontSize = 17,
+			.align = Align::Centre,
+			.centre = {160, y - 20},
+			.colour = pale},
+	});
+}
+
+void HomeScene_Base::onQuestionAnswered(const Data& question)
+{
+	if(const std::vector<int> marks = question.numbers(); !marks.empty() && marks[0] == speedUpQuestion)
+		execHouchiFast();
+}
+
+void HomeScene_Base::execHouchiFast()
+{
+	enableButtons(false);
+	fadeOut(speedUp_, {.seconds = 0.3f, .delay = 0.2f});
+	CommonEffectCreator::createCE_CutInMessage(
+		this, "霊力加速発動", VantoUtil::getDialogCenter(), 0.2f, black, {255, 80, 255}, LaunchZ);
+	timeline({
+		{1,
+			[this] {
+				// Both are due with the next frame.
+				VantoGameData::feedTimeStamp = 0;
+				VantoGameData::superTimeStamp = 0;
+				VantoGameData::addFastItemCount(-1);
+				speedUp_->updateCount();
+			}},
+		{1.4f,
+			[this] {
+				enableButtons(true);
+				fadeIn(speedUp_);
+			}},
+	});
+}
+
+// --- Lessons
+
+void HomeScene_Base::playTutorial(int id)
+{
+	parentScene()->execTutorialEvent(VantoGameData::getTutorialById(id));
+}
+
+void HomeScene_Base::drawTutorialPage(int page)
+{
+	add(create<TalkTutorialImage>({.pageId = page, .isRemoveByParent = false}, this), DialogZ);
+}
+
+void HomeScene_Base::onTaleUnlocked(int tutorialId)
+{
+	if(tutorialId == 56)
+		drawTutorialPage(50);
+	else if(tutorialId == 54)
+		playTutorial(56);
+	else if(tutorialId == 4)
+		drawTutorialPage(24);
+}
+
+void HomeScene_Base::onTalkFinished(int tutorialId)
+{
+	if(const int next = isSomeNextTutorial(tutorialId))
+		playTutorial(next);
+}
+
+void HomeScene_Base::onPlaceShown()
+{
+	parentScene()->tellDirector(rootEvents::showFooter);
+}
+
+void HomeScene_Base::openTeaParty()
+{
+	constexpr int lesson = 96;
+	if(VantoGameData::getTutorialReadState(lesson))
+		return;
+	playTutorial(lesson);
+	buttons_[Function::TeaParty - 1]->setStateColor(true);
+	open_.teaParty = true;
+}

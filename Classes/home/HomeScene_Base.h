@@ -1,0 +1,102 @@
+#pragma once
+
+#include "BaseScene.h"
+#include "HomeFuncButtons.h"
+
+#include <array>
+
+class HomeCharaLayer;
+class HomeHnHealTimer;
+class HomeHouchiFastButton;
+class HomeLogLayer;
+class MowaMowaEftButton;
+
+// Home, in whatever age: the companions stand about, signs lead to everything there is to do, offerings gather and one
+// of the spirits leaks its power from time to time, also while the game is closed.
+class HomeScene_Base : public BaseScene
+{
+public:
+	bool init(const SceneStart& start) override;
+	void eventFromView(std::string_view event, const Data& data) override;
+	void onTouchEnded(const Touch& touch) override;
+	void update() override;
+
+	HomeCharaLayer* characters() const { return characters_; }
+	int offerings() const { return hnCount_; }
+
+protected:
+	enum Z
+	{
+		SkyZ = 1,
+		GardenZ,
+		FrontZ,
+		CharactersZ = 5,
+		ParticlesZ = 8,
+		ButtonsZ = 11,
+		LeaveZ = 14,
+		SpeedUpZ,
+		DialZ,
+		MoneyZ,
+		LogZ,
+		DialogZ = 21,
+		LaunchZ,
+	};
+	// What the story has opened so far.
+	struct Open
+	{
+		bool offerings = false;
+		bool shop = false;
+		bool teaParty = false;
+		bool music = true;
+	};
+	virtual Open whatIsOpen() const = 0;
+	virtual void drawBackground() = 0;
+	// After everything stands.
+	virtual void onArrival() {}
+	// What follows after a lesson; 0 is nothing.
+	virtual int isSomeNextTutorial(int) const { return 0; }
+	// True when the touch was for somebody.
+	virtual bool execHitCheckAsChara(Vec2 point);
+
+	// Above the pictures, on tall screens.
+	void drawSky(float bottom, Colour colour);
+	void playTutorial(int id);
+	void openTeaParty();
+	void gotoCharaDetailScene(int charaId);
+	void enableButtons(bool isEnabled);
+
+	Open open_;
+	bool isBusy_ = false;
+	Node* buttonLayer_ = nullptr;
+	HomeHnHealTimer* dial_ = nullptr;
+	HomeCharaLayer* characters_ = nullptr;
+
+private:
+	void addButtons();
+	void arrive();
+	void startMusic();
+	void startSuperMode();
+
+	void hnFeedCalcFrame(unsigned now);
+	void charaSuperModeCalcFrame(unsigned now);
+
+	void onFuncButton(int function);
+	void leave();
+	void tellNotYet(std::string_view title, std::string_view text);
+	void drawHouchiFastDialog();
+	void onQuestionAnswered(const Data& question);
+	void execHouchiFast();
+	void onTaleUnlocked(int tutorialId);
+	void onTalkFinished(int tutorialId);
+	void onPlaceShown();
+	void drawTutorialPage(int page);
+
+	std::array<HomeFuncButtons*, HomeFuncButtons::count> buttons_ = {};
+	MowaMowaEftButton* leaveButton_ = nullptr;
+	HomeHouchiFastButton* speedUp_ = nullptr;
+	HomeLogLayer* log_ = nullptr;
+	int hnCount_ = 0;
+	int hnMax_ = 0;
+	// Chosen, and not yet shown.
+	int pendingSuperCharaId_ = 0;
+};

@@ -1,0 +1,59 @@
+#include "HomeScene_Heian.h"
+
+#include "CharaManager.h"
+#include "HomeHnHealTimer.h"
+#include "ItemManager.h"
+#include "QuestManager.h"
+#include "VantoGameData.h"
+
+namespace {
+constexpr int chapter = 4;
+}
+
+bool HomeScene_Heian::init(const SceneStart& start)
+{
+	if(QuestManager::isStageCleared(chapter, 1) && !CharaManager::isJoinedChara(CharaManager::twin))
+		CharaManager::execInitVer2DefaultChara();
+	return HomeScene_Base::init(start);
+}
+
+HomeScene_Base::Open HomeScene_Heian::whatIsOpen() const
+{
+	const bool isSettled = QuestManager::isStageCleared(chapter, 3);
+	return {.offerings = isSettled,
+		.shop = isSettled,
+		.teaParty = VantoGameData::getTutorialReadState(96) != 0,
+		.music = QuestManager::isStageCleared(chapter, 1)};
+}
+
+void HomeScene_Heian::drawBackground()
+{
+	constexpr float pictureTop = 568;
+	hold("Images/home/home_bg_image_past.plist");
+	drawSky(pictureTop, {185, 233, 255});
+	put({.picture = "Images/home/home_heian_image.jpg", .size = {320, pictureTop}, .origin = {0, pictureTop}, .z = SkyZ});
+	if(open_.shop)
+		put({.frame = "home_front_shigemi.png", .size = {320, 65}, .origin = {0, -50}, .anchor = {0, 0}, .z = FrontZ});
+	else
+		put({.picture = "Images/home/home_heian_ground.jpg",
+			.size = {320, 315},
+			.origin = {0, -50},
+			.anchor = {0, 0},
+			.z = FrontZ});
+}
+
+void HomeScene_Heian::onArrival()
+{
+	constexpr int firstTool = 154;
+	if(!open_.shop)
+	{
+		buttonLayer_->setVisible(false);
+		playTutorial(50);
+	}
+	if(!open_.offerings)
+		dial_->setVisible(false);
+	if(ItemManager::getItemStock(firstTool) >= 0)
+		playTutorial(55);
+	if(QuestManager::isStageCleared(chapter, 8))
+		openTeaParty();
+}

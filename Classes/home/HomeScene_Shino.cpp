@@ -1,0 +1,78 @@
+#include "HomeScene_Shino.h"
+
+#include "HomeCalc.h"
+#include "HomeCharaLayer.h"
+#include "HomeHnHealTimer.h"
+#include "QuestManager.h"
+#include "SoundProManager.h"
+#include "TalkTutorialImage.h"
+#include "VantoGameData.h"
+#include "VantoUtil.h"
+#include "ViewHelper.h"
+
+#include <cmath>
+
+namespace {
+constexpr int haruno = 13;
+
+Vec2 harunosPlace()
+{
+	return HomeCalc::getHomeNormalModeCharaPos(haruno, 2).place;
+}
+}
+
+void HomeScene_Shino::drawBackground()
+{
+	hold("Images/home/home_bg_image_shome.plist");
+	drawSky(450, {185, 233, 255});
+	View* house = add(ViewHelper::createBaseLayer(), GardenZ);
+	house->put({
+		{.frame = "shome_parts_sky.png", .size = {134, 92}, .origin = {320, 500}, .anchor = {1, 1}},
+		{.frame = "shome_parts_beranda.png", .size = {320, 220}, .origin = {0, 170}},
+	});
+	const auto row = [&](std::string_view frame, Size size, std::initializer_list<Vec2> corners) {
+		for(const Vec2 corner : corners)
+			house->put({.frame = frame, .size = size, .origin = corner, .anchor = {0, 0}});
+	};
+	row("shome_parts_jutan.png", {121, 220}, {{-3, 410}, {103, 343}, {209, 276}});
+	row("shome_parts_mado.png", {115, 142}, {{-3, 490}, {108, 419}, {219, 348}});
+	row("shome_parts_curtain.png", {22, 60}, {{95, 504}, {206, 433}});
+	house->put({
+		{.frame = "shome_parts_sofa.png", .size = {130, 77}, .origin = {320, 360}, .anchor = {1, 0}},
+		{.frame = "shome_parts_main.png", .size = {320, 510}, .origin = {0, 550}},
+	});
+	if(VantoGameData::isHarunoValid())
+		house->put({.picture = "Images/home/home_mini_haruno.png", .size = {40.5f, 52.2f}, .centre = harunosPlace()});
+}
+
+void HomeScene_Shino::onArrival()
+{
+	constexpr int epilogueLesson = 120;
+	isHomeActive_ = QuestManager::isStageCleared(9, 4);
+	if(!isHomeActive_)
+	{
+		playTutorial(90);
+		for(Node* node : {static_cast<Node*>(characters_), buttonLayer_, static_cast<Node*>(dial_)})
+			node->setVisible(false);
+	}
+	if(QuestManager::isStageCleared(15, 10) && !VantoGameData::getTutorialReadState(epilogueLesson))
+	{
+		add(create<TalkTutorialImage>({.pageId = 116, .isRemoveByParent = false}, this), DialogZ);
+		VantoGameData::setTutorialReadState(epilogueLesson);
+	}
+}
+
+bool HomeScene_Shino::execHitCheckAsChara(Vec2 point)
+{
+	constexpr float reach = 30;
+	if(!isHomeActive_)
+		return false;
+	const Vec2 way = point - harunosPlace();
+	if(!VantoGameData::isHarunoValid() || std::hypot(way.x, way.y) > reach)
+		return HomeScene_Base::execHitCheckAsChara(point);
+	SoundProManager::sharedManager().playCommonButtonSE();
+	flash({.frame = "home_chara_touch_icon.png", .size = {25, 16}, .centre = {278, 258}, .z = LaunchZ},
+		{.fadeIn = 0.01f, .hold = 0.3f});
+	gotoCharaDetailScene(haruno);
+	return true;
+}

@@ -1,0 +1,70 @@
+#include "Offering.h"
+
+#include "CharaManager.h"
+#include "GameDebugManager.h"
+#include "KotodamaManager.h"
+#include "MasterTable.h"
+#include "Random.h"
+
+namespace {
+constexpr int experiencePower = 7;
+constexpr int moneyPower = 8;
+}
+
+HN_INST_EFT_INFO Offering::loadInstEftInfo(int itemId, int charaId)
+{
+	constexpr int messages = 5;
+	HN_INST_EFT_INFO info = {.itemId = itemId, .charaId = charaId};
+	// One row for each character, in their order.
+	const MasterTable table("csv_data/inst_eft/isef_" + ItemManager::getItemInfo(itemId).prefix + ".vobin", 1 + messages);
+	if(charaId < 1 || charaId > table.count())
+		return info;
+	const MasterRow& row = table[charaId - 1];
+	info.reaction = row.number(0);
+	info.message = row.lines(1 + Random::next() % messages);
+	return info;
+}
+
+int Offering::experience(const ITEM_INFO& tool, bool isHighest)
+{
+	constexpr int boosted = 999999;
+	if(isHighest)
+		return 0;
+	const GameDebugManager& developer = GameDebugManager::sharedManager();
+	if(developer.expMinimum)
+		return 1;
+	if(developer.expSuperUp)
+		return boosted;
+	const float power = static_cast<float>(KotodamaManager::getChKtPower(experiencePower));
+	return tool.hnExp + static_cast<int>(static_cast<double>(static_cast<float>(tool.hnExp) * power) * 0.01);
+}
+
+int Offering::money(const ITEM_INFO& tool, int reaction)
+{
+	float factor = reaction >= 120 ? 1.5f : reaction >= 100 ? 1.2f : 1.0f;
+	if(const int power = KotodamaManager::getChKtPower(moneyPower))
+		factor = static_cast<float>((1 + power * 0.01) * static_cast<double>(factor));
+	return static_cast<int>(factor * static_cast<float>(tool.hnMoney));
+}
+
+std::optional<BATTLE_TRI_INFO> Offering::grow(int charaId, int experience)
+{
+	CharaManager& characters = CharaManager::sharedManager();
+	CHARA_MASTER_BASE_INFO& record = characters.getCharaBaseInfo(charaId);
+	// Somebody without a next level stays as he is.
+	if(experience <= 0 || record.nextLvExp <= 0)
+		return {};
+	if(record.loveExp + experience < record.nextLvExp)
+	{
+		record.loveExp += experience;
+		characters.saveCharaBaseInfoAsCurrent(charaId);
+		return {};
+	}
+	const BATTLE_TRI_INFO before = characters.getCharaTriInfo(charaId);
+	record.loveExp = 0;
+	++record.loveLevel;
+	characters.saveCharaBaseInfoAsCurrent(charaId);
+	characters.updateCharaLvParam(charaId);
+	const BATTLE_TRI_INFO after = characters.getCharaTriInfo(charaId);
+	return BATTLE_TRI_INFO{after.hp - before.hp, after.atk - before.atk, after.dfc - before.dfc};
+}

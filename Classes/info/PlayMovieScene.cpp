@@ -1,0 +1,17 @@
+#include "PlayMovieScene.h"
+
+#include "GameViewUtil.h"
+
+bool PlayMovieScene::init(const SceneStart& start)
+{
+	if(!BaseScene::init(start))
+		return false;
+	after(1.5f, [this] { gotoTitle(); });
+	return true;
+}
+
+void PlayMovieScene::gotoTitle()
+{
+	fadeIn(add(GameViewUtil::createFadeMaskLayer(black, 0)), {.seconds = 0.4f});
+	parentScene()->changeSceneWithFade({.scene = SceneId::Title, .delay = 1});
+}

@@ -1,0 +1,88 @@
+#include "Newcomer.h"
+
+#include "AppTermView.h"
+#include "Button.h"
+#include "ChapterMapView.h"
+#include "HomeScene_Base.h"
+#include "MowaMowaEftButton.h"
+#include "NameInputView.h"
+#include "QuestScene.h"
+#include "SelectQuestGotoDialog.h"
+#include "SelectQuestScene.h"
+#include "SimpleDialogView.h"
+#include "SimpleDialogYesNoView.h"
+#include "TalkParserView.h"
+#include "TalkTutorialImage.h"
+#include "TextEventChoiceView.h"
+#include "TextEventView.h"
+#include "TitleScene.h"
+
+double Newcomer::playUntil(const std::function<bool()>& isReached, double seconds)
+{
+	constexpr double glance = 0.2;
+	for(double passed = 0; passed < seconds; passed += glance)
+	{
+		if(isReached())
+			return passed;
+		game_.wait(glance);
+		act();
+	}
+	return -1;
+}
+
+bool Newcomer::readStory()
+{
+	return playUntil([this] { return !game_.find<TextEventView>(); }) >= 0;
+}
+
+bool Newcomer::answerWhatAsks()
+{
+	if(auto* name = game_.find<NameInputView>(); name && name->name().empty())
+		return game_.type("はる");
+	for(const Node* asking : std::initializer_list<const Node*>{game_.find<SimpleDialogYesNoView>(), game_.find<SimpleDialogView>(),
+			game_.find<TalkTutorialImage>(), game_.find<AppTermView>(), game_.find<TextEventChoiceView>(),
+			game_.find<NameInputView>()})
+		if(asking)
+			return game_.tapButtonIn(*asking), true;
+	return false;
+}
+
+bool Newcomer::listen()
+{
+	if(!game_.find<TextEventView>() && !game_.find<TalkParserView>())
+		return false;
+	game_.tap({160, 250});
+	return true;
+}
+
+void Newcomer::act()
+{
+	if(game_.find<QuestBattleView>() || game_.find<QuestScene>())
+		return quest_.act(record_);
+	// Nobody is that quick.
+	if(dice_() % 2 || answerWhatAsks() || listen())
+		return;
+	actInScene();
+}
+
+void Newcomer::actInScene()
+{
+	if(game_.find<TitleScene>())
+		game_.tap({160, 120});
+	else if(game_.find<HomeScene_Base>())
+		game_.tapButtonIn(*game_.find<MowaMowaEftButton>());
+	else if(game_.find<SelectQuestScene>())
+		chooseStage();
+}
+
+void Newcomer::chooseStage()
+{
+	if(const auto* dialog = game_.find<SelectQuestGotoDialog>())
+		return game_.tap(dialog->placeOfStart());
+	const Node* place = game_.findNode([](const Node& node) {
+		const auto* icon = dynamic_cast<const ChapterMapView_EpIcon*>(&node);
+		return icon && icon->isOpened() && !icon->isCleared();
+	});
+	if(place)
+		game_.tap(game_.centre(*place));
+}
