@@ -2,10 +2,12 @@
 
 #include "AppTermView.h"
 #include "CommonTapButton.h"
+#include "EventManager.h"
 #include "EvilSuzuView.h"
 #include "Fades.h"
 #include "GameDebugManager.h"
 #include "GameViewUtil.h"
+#include "QuestManager.h"
 #include "Random.h"
 #include "SaveRepairs.h"
 #include "SelectQuestJingleView.h"
@@ -176,8 +178,19 @@ void TitleScene::update()
 
 void TitleScene::gotoNextScene()
 {
-	if(eventCase_ != FirstStart || VantoGameData::getTutorialReadState(firstTutorial))
+	const EventManager& events = EventManager::sharedManager();
+	const bool isPrologueOver = VantoGameData::getTutorialReadState(firstTutorial) ||
+								EventManager::getEventReadFlag(events.getEventIdFromPrefix("ep_0/ep_0_3"));
+	if(eventCase_ != FirstStart || isPrologueOver)
 		return parentScene()->changeSceneWithFade({.scene = SceneId::Home, .delay = 2});
+	// It goes on where it was interrupted: after her name, or after the battle.
+	if(const int progress = QuestManager::getQuestStageProgress(0, 1))
+	{
+		const bool hasName = progress == QUEST_STAGE_INFO::Cleared;
+		VantoGameData::saveEventInfoForCrossScene(hasName ? EndOfPrologue : AfterStage,
+			hasName ? "main_events/ep_0/ep_0_3.voevt" : "main_events/ep_0/ep_0_2.voevt", "");
+		return parentScene()->changeSceneWithFade({.scene = SceneId::Event, .delay = 2});
+	}
 	after(2.2f, [this] { add(create<SelectQuestJingleView>({.chapterNumber = 0}, this)); });
 }
 

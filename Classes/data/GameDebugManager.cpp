@@ -138,16 +138,19 @@ void GameDebugManager::debugObtainAllDiary()
 void GameDebugManager::debugObtainAllSozai()
 {
 	save(stocks, 0, 98, 30);
+	ItemManager::loadItemMasterData();
 }
 
 void GameDebugManager::debugObtainAllInst()
 {
 	save(stocks, firstTool, lastTool, 30);
+	ItemManager::loadItemMasterData();
 }
 
 void GameDebugManager::debugClearAllItem()
 {
 	forget(stocks, 0, lastTool);
+	ItemManager::loadItemMasterData();
 }
 
 void GameDebugManager::debugObtainAllEvent()

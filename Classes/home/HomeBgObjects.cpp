@@ -66,8 +66,7 @@ void Home_Bg_ObjBase::riseForever(Node* glow)
 {
 	constexpr int brightest = 220;
 	const Vec2 start = glow->position();
-	glow->run(action::forever(action::sequence(
-		action::call([=] { glow->setPosition(start); }),
+	glow->run(action::forever(action::sequence(action::call([=] { glow->setPosition(start); }),
 		action::together(action::sequence(action::fadeTo(1, brightest), action::fadeTo(1, 0)),
 			action::moveBy(2, ViewHelper::getScalePos(0, 10))))));
 }

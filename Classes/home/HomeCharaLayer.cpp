@@ -43,8 +43,8 @@ bool HomeCharaLayer::init()
 		characters_[charaId] = floor->add(create<HomeSDCharaView>({.charaId = charaId, .maxLv = highest}, this));
 
 	cursor_ = add(create<CommonTargetCursorRing>({.scaleCoef = 0.4f}), CursorZ);
-	bubble_ = put<HomeSdCharaHnFukidashi>(
-		{.view = create<HomeSdCharaHnFukidashi>(nullptr), .visible = false, .z = BubbleZ});
+	bubble_ =
+		put<HomeSdCharaHnFukidashi>({.view = create<HomeSdCharaHnFukidashi>(nullptr), .visible = false, .z = BubbleZ});
 	if(joined.size() >= firstOfSecondPage)
 		pageCursor_ = put({.picture = "Images/feed/feed_switch_zul_cursor.png",
 			.size = {30, 30},

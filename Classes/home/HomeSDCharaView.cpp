@@ -72,8 +72,9 @@ bool HomeSDCharaView::init(const Options& options)
 			.centre = {23, -7},
 			.visible = false,
 			.z = CushionZ});
-	figure_ = put<MiniCharaFlashView>(
-		{.view = create<MiniCharaFlashView>({.charaId = charaId_, .isExMiniSize = true}), .centre = middle, .z = FigureZ});
+	figure_ = put<MiniCharaFlashView>({.view = create<MiniCharaFlashView>({.charaId = charaId_, .isExMiniSize = true}),
+		.centre = middle,
+		.z = FigureZ});
 	figure_->setLoopState(true);
 	figure_->setPauseState(false);
 	figure_->onFadeIn(false);
@@ -137,10 +138,7 @@ void HomeSDCharaView::hop(float height)
 
 void HomeSDCharaView::onTouchedAsHome()
 {
-	flash({.frame = "home_chara_touch_icon.png",
-			  .size = {25, 16},
-			  .centre = {isFlipped_ ? 25 : 20, size},
-			  .z = TouchZ},
+	flash({.frame = "home_chara_touch_icon.png", .size = {25, 16}, .centre = {isFlipped_ ? 25 : 20, size}, .z = TouchZ},
 		{.fadeIn = 0.01f, .hold = 0.3f});
 	hop(5);
 	if(spirit_)

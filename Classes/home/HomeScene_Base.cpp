@@ -221,7 +221,8 @@ void HomeScene_Base::onFuncButton(int function)
 	SoundProManager::sharedManager().playCommonButtonSE();
 	const auto go = [this](SceneId scene) { parentScene()->changeSceneWithFade({.scene = scene, .delay = 0.2f}); };
 	const bool isOpen = (function != Function::Offerings || open_.offerings) &&
-						(function != Function::Shop || open_.shop) && (function != Function::TeaParty || open_.teaParty);
+						(function != Function::Shop || open_.shop) &&
+						(function != Function::TeaParty || open_.teaParty);
 	if(!isOpen)
 		return tellNotYet("その機能はまだ使えません。", "「旅立つ」から物語を\n進めると使えるようになります。");
 	switch(function)
@@ -288,8 +289,7 @@ void HomeScene_Base::gotoCharaDetailScene(int charaId)
 void HomeScene_Base::drawHouchiFastDialog()
 {
 	const int y = static_cast<int>(VantoUtil::getDialogCenter());
-	SimpleDialogYesNoView* question =
-		add(create<SimpleDialogYesNoView>({.height = 160, .posY = y}, this), DialogZ);
+	SimpleDialogYesNoView* question = add(create<SimpleDialogYesNoView>({.height = 160, .posY = y}, this), DialogZ);
 	question->dialogKind = speedUpQuestion;
 	const bool hasFacilities = VantoGameData::getCurrentWorldLine() == 1;
 	question->put({

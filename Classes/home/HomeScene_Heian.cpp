@@ -31,7 +31,10 @@ void HomeScene_Heian::drawBackground()
 	constexpr float pictureTop = 568;
 	hold("Images/home/home_bg_image_past.plist");
 	drawSky(pictureTop, {185, 233, 255});
-	put({.picture = "Images/home/home_heian_image.jpg", .size = {320, pictureTop}, .origin = {0, pictureTop}, .z = SkyZ});
+	put({.picture = "Images/home/home_heian_image.jpg",
+		.size = {320, pictureTop},
+		.origin = {0, pictureTop},
+		.z = SkyZ});
 	if(open_.shop)
 		put({.frame = "home_front_shigemi.png", .size = {320, 65}, .origin = {0, -50}, .anchor = {0, 0}, .z = FrontZ});
 	else

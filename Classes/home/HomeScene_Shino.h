@@ -9,10 +9,7 @@ protected:
 	Open whatIsOpen() const override { return {.offerings = true, .shop = true, .teaParty = true}; }
 	void drawBackground() override;
 	void onArrival() override;
-	int isSomeNextTutorial(int tutorialId) const override
-	{
-		return tutorialId == 91 ? 92 : tutorialId == 93 ? 94 : 0;
-	}
+	int isSomeNextTutorial(int tutorialId) const override { return tutorialId == 91 ? 92 : tutorialId == 93 ? 94 : 0; }
 	bool execHitCheckAsChara(Vec2 point) override;
 
 private:

@@ -15,8 +15,11 @@ HN_INST_EFT_INFO Offering::loadInstEftInfo(int itemId, int charaId)
 {
 	constexpr int messages = 5;
 	HN_INST_EFT_INFO info = {.itemId = itemId, .charaId = charaId};
+	const std::string& prefix = ItemManager::getItemInfo(itemId).prefix;
+	if(prefix.empty())
+		return info;
 	// One row for each character, in their order.
-	const MasterTable table("csv_data/inst_eft/isef_" + ItemManager::getItemInfo(itemId).prefix + ".vobin", 1 + messages);
+	const MasterTable table("csv_data/inst_eft/isef_" + prefix + ".vobin", 1 + messages);
 	if(charaId < 1 || charaId > table.count())
 		return info;
 	const MasterRow& row = table[charaId - 1];

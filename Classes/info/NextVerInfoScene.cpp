@@ -43,14 +43,12 @@ struct NextVerInfoScene::Part
 namespace {
 constexpr auto parts = std::to_array<NextVerInfoScene::Part>({
 	{"ep_11_haruno/haruno_2", "第一部　完", "京都から舞台を変え、\n第二部へと続く……",
-		{{{"第一部クリア特典", bonus},
-			{"第二部解禁", "第二部が解禁になりました。\nクエスト選択画面の左下の\n"
-						   "「章選択」から第二部をプレイ可能です。\n(要・全員Lv20)"}}},
+		{{{"第一部クリア特典", bonus}, {"第二部解禁", "第二部が解禁になりました。\nクエスト選択画面の左下の\n"
+													  "「章選択」から第二部をプレイ可能です。\n(要・全員Lv20)"}}},
 		true},
 	{"ep_37_hiei/ep_37_hiei_6", "第二部　完", "未来へと帰った\n十二支に何が起こるのか……\n第三部へと続く……",
-		{{{"第二部クリア特典", bonus},
-			{"第三部解禁", "第三部が解禁になりました。\nクエスト選択画面の左下の\n"
-						   "「章選択」から第三部をプレイ可能です。\n(要・全員Lv45)"}}}},
+		{{{"第二部クリア特典", bonus}, {"第三部解禁", "第三部が解禁になりました。\nクエスト選択画面の左下の\n"
+													  "「章選択」から第三部をプレイ可能です。\n(要・全員Lv45)"}}}},
 	{"ep_82_last/ep_82_last_6", "第三部　完", "春乃と律……\nそして十二支達に幸せあれ……",
 		{{{"エピローグ解禁", "エピローグが解禁となりました。\n大変難易度の高い物語となりますが、\n"
 							 "十二支達の強さに自信のある方は\nもう少し物語をお楽しみ下さい。"}}}},
@@ -97,7 +95,8 @@ void NextVerInfoScene::drawEnd()
 	if(!part_)
 		return;
 	const float top = reference();
-	reveal({.text = part_->end, .font = fonts::styled, .fontScale = 1.2f, .centre = {160, top - 80}}, {.seconds = 0.4f});
+	reveal(
+		{.text = part_->end, .font = fonts::styled, .fontScale = 1.2f, .centre = {160, top - 80}}, {.seconds = 0.4f});
 	reveal({.text = part_->outlook, .fontSize = 15, .align = Align::Centre, .centre = {160, top - 130}},
 		{.seconds = 0.4f, .delay = 2});
 }

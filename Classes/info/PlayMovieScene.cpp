@@ -1,11 +1,14 @@
 #include "PlayMovieScene.h"
 
+#include "EventManager.h"
 #include "GameViewUtil.h"
 
 bool PlayMovieScene::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))
 		return false;
+	EventManager& events = EventManager::sharedManager();
+	events.setEventReadFlag(events.getEventIdFromPrefix("ep_0/ep_0_3"));
 	after(1.5f, [this] { gotoTitle(); });
 	return true;
 }

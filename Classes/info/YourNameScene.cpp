@@ -38,10 +38,8 @@ void YourNameScene::onNameFixed()
 {
 	constexpr int prologue = 0;
 	const float height = VantoUtil::convert480HeightToScreenHeight(480, false);
-	reveal({.picture = "Images/util/simple_white_poly.png",
-			   .size = {320, height},
-			   .origin = {0, height},
-			   .colour = black},
+	reveal(
+		{.picture = "Images/util/simple_white_poly.png", .size = {320, height}, .origin = {0, height}, .colour = black},
 		{.seconds = 0.4f});
 	VantoGameData::saveEventInfoForCrossScene(EndOfPrologue, nextStory, "");
 	parentScene()->changeSceneWithFade({.scene = SceneId::Event, .delay = 1});

@@ -1,9 +1,11 @@
 #include "GameEnvironmentVariables.h"
+#include "HomeScene_Heian.h"
+#include "HomeScene_Kyoto.h"
+#include "HomeScene_Shino.h"
 #include "HostActivity.h"
 #include "Log.h"
 #include "LoopbackServer.h"
 #include "PlayedGame.h"
-#include "StandInScene.h"
 #include "VantoGameData.h"
 
 #include <gmock/gmock.h>
@@ -133,15 +135,16 @@ TEST(SceneChange, HomeStandsOnTheBanner)
 	PlayedGame game;
 	const VantoScreenConfig& screen = VantoScreenConfig::sharedManager();
 	const auto height = [&] {
-		return (game.find<StandInScene>()->toStage().apply({0, 0}).y - screen.visibleOrigin().y) / screen.scale();
+		return (game.root().currentScene()->toStage().apply({0, 0}).y - screen.visibleOrigin().y) / screen.scale();
 	};
-	constexpr std::array names = {"HomeScene_Kyoto", "HomeScene_Heian", "HomeScene_Shino"};
-	for(int worldLine = 0; worldLine < std::ssize(names); ++worldLine)
+	for(int worldLine = 0; worldLine < 3; ++worldLine)
 	{
 		game.start();
 		VantoGameData::setCurrentWorldLine(worldLine);
 		game.scene({2});
-		EXPECT_EQ(game.find<StandInScene>()->name(), names[static_cast<size_t>(worldLine)]);
+		EXPECT_EQ(game.find<HomeScene_Kyoto>() != nullptr, worldLine == 0);
+		EXPECT_EQ(game.find<HomeScene_Heian>() != nullptr, worldLine == 1);
+		EXPECT_EQ(game.find<HomeScene_Shino>() != nullptr, worldLine == 2);
 		EXPECT_FLOAT_EQ(height(), 50);
 		EXPECT_EQ(screen.bannerOffset(), 50);
 		EXPECT_TRUE(HostActivity::shared().bannerShown());

@@ -2,8 +2,8 @@
 #include "HostActivity.h"
 #include "Log.h"
 #include "PlayedGame.h"
+#include "SelectQuestJingleView.h"
 #include "SimpleDialogView.h"
-#include "StandInScene.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
 
@@ -56,15 +56,14 @@ TEST(Start, TheFirstOneLeadsThroughTheTermsToTheStory)
 	game.wait(2.7);
 	game.tap(openSea);
 	game.wait(3);
-	EXPECT_FALSE(game.find<StandInView>()) << "a touch before the title took any";
+	EXPECT_FALSE(game.find<SelectQuestJingleView>()) << "a touch before the title took any";
 	game.tap(openSea);
 	game.tap(openSea);
 	game.wait(2.1);
-	EXPECT_FALSE(game.find<StandInView>());
-	game.wait(0.5);
-	EXPECT_TRUE(game.shows("第零章"));
-	game.tap(openSea);
-	game.wait(1.5);
+	EXPECT_FALSE(game.find<SelectQuestJingleView>());
+	game.wait(3);
+	EXPECT_TRUE(game.shows("序\n章"));
+	game.wait(3);
 	EXPECT_EQ(game.root().currentSceneId(), SceneId::Event);
 	const Params handOver = VantoGameData::getEventInfoForCrossScene();
 	EXPECT_EQ(valueOf(handOver, "eventCase"), 16);

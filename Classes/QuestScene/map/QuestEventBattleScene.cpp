@@ -267,4 +267,6 @@ void QuestEventBattleScene::resetForDemoBattle()
 		CharaManager::sharedManager().initCharaLvAndParamForInsurance(charaId);
 	QuestManager::saveDeckCharaIds({1, 2, 3});
 	VantoGameData::setGameMoney(moneyAfterPrologue);
+	// From here the prologue goes on after an interruption.
+	QuestManager::setQuestStageProgress(0, 1, QUEST_STAGE_INFO::Open);
 }

@@ -31,7 +31,8 @@ BattlePlayer::Record BattlePlayer::play(double seconds)
 	}
 	record.isOver = host && !host->ending().empty();
 	record.isWon = host && host->isWon();
-	if(host)
+	// The demonstration takes its battle away.
+	if(host && game_.find<QuestBattleView>())
 		record.survivors = static_cast<int>(host->battle()->sides().party.getValidCharaIds().size());
 	return record;
 }
