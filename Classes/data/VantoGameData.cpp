@@ -189,6 +189,18 @@ int VantoGameData::addGameMoney(int delta)
 	return getGameMoney();
 }
 
+bool VantoGameData::hasIncome()
+{
+	constexpr int offeringsOpen = 21;
+	return getCurrentWorldLine() > 0 || getTutorialReadState(offeringsOpen);
+}
+
+void VantoGameData::helpOut()
+{
+	constexpr int enoughForAStage = 3000;
+	setGameMoney(std::max(getGameMoney(), enoughForAStage));
+}
+
 int VantoGameData::getCurrentWorldLine()
 {
 	return savedWorldLine;

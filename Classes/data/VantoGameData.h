@@ -81,6 +81,9 @@ public:
 	static void setGameMoney(int amount);
 	// Never below 0 nor above the largest amount; answers what is there now.
 	static int addGameMoney(int delta);
+	// Until the shrine takes offerings nothing brings power in, and nobody may be left without any.
+	static bool hasIncome();
+	static void helpOut();
 	static int getCurrentWorldLine();
 	static void setCurrentWorldLine(int worldLine);
 	static int getSelectedChapId();

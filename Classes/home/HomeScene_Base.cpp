@@ -18,6 +18,7 @@
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
+#include "TalkParserView.h"
 #include "TalkTutorialImage.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
@@ -106,8 +107,8 @@ void HomeScene_Base::addButtons()
 	speedUp_->setVisible(VantoGameData::getCurrentWorldLine() == 0 || open_.shop);
 	log_ = add(create<HomeLogLayer>(nullptr), LogZ);
 	dial_ = add(create<HomeHnHealTimer>(nullptr), DialZ);
-	CommonMoneyWindow* money = add(create<CommonMoneyWindow>(nullptr), MoneyZ);
-	money->initPos({270, 25});
+	money_ = add(create<CommonMoneyWindow>(nullptr), MoneyZ);
+	money_->initPos({270, 25});
 }
 
 void HomeScene_Base::enableButtons(bool isEnabled)
@@ -120,12 +121,32 @@ void HomeScene_Base::enableButtons(bool isEnabled)
 
 void HomeScene_Base::arrive()
 {
+	const bool isHelped = helpOut();
 	const std::vector<GAME_TUTORIAL_INFO> lessons =
 		VantoGameData::getCurrentValidTutorial(static_cast<int>(SceneId::Home));
 	if(lessons.empty())
-		return;
+		return isHelped ? tellOfHelp() : void();
 	parentScene()->execTutorialEvent(lessons.front());
 	parentScene()->tellDirector(rootEvents::hideFooter);
+}
+
+// With less than that, the next stage could not even be entered, let alone won.
+bool HomeScene_Base::helpOut()
+{
+	constexpr int poor = 1500;
+	if(VantoGameData::hasIncome() || VantoGameData::getGameMoney() >= poor)
+		return false;
+	VantoGameData::helpOut();
+	money_->updateMoneyWithEft(0.5f);
+	return true;
+}
+
+void HomeScene_Base::tellOfHelp()
+{
+	add(create<TalkParserView>(
+			{.talkEventId = "tutorial/tuto_nomoney.vocht", .basePosY = VantoUtil::getDialogCenter() + 40}),
+		DialogZ)
+		->addBg(black);
 }
 
 void HomeScene_Base::startMusic()

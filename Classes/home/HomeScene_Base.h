@@ -5,6 +5,7 @@
 
 #include <array>
 
+class CommonMoneyWindow;
 class HomeCharaLayer;
 class HomeHnHealTimer;
 class HomeHouchiFastButton;
@@ -76,6 +77,8 @@ private:
 	void arrive();
 	void startMusic();
 	void startSuperMode();
+	bool helpOut();
+	void tellOfHelp();
 
 	void hnFeedCalcFrame(unsigned now);
 	void charaSuperModeCalcFrame(unsigned now);
@@ -95,6 +98,7 @@ private:
 	MowaMowaEftButton* leaveButton_ = nullptr;
 	HomeHouchiFastButton* speedUp_ = nullptr;
 	HomeLogLayer* log_ = nullptr;
+	CommonMoneyWindow* money_ = nullptr;
 	int hnCount_ = 0;
 	int hnMax_ = 0;
 	// Chosen, and not yet shown.

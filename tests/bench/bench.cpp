@@ -273,6 +273,11 @@ int main()
 			return isShown;
 		};
 	};
+	const auto home = [](Driver& game) {
+		constexpr int kyoto = 2;
+		return game.useSave(1) && game.put("SAKTUTO96", 1) && game.scene({kyoto});
+	};
+	measureScreen(home, 2, "home with twelve companions", half);
 	measureScreen(tap({160, 300}), 1, "a chapter's map", half);
 	measureScreen(tap({160, 40}), 1, "the party's formation over it", half);
 	Driver driver({[] { return std::make_unique<EmptyStage>(); }, {}, {}, {}, {}, {}, {}},

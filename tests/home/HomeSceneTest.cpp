@@ -76,6 +76,21 @@ TEST(Home, CollectsWhatTimeHasBrought)
 	EXPECT_EQ(VantoGameData::getCharaSuperModeState().charaId, 4) << "until somebody has come to see";
 }
 
+// Nothing fills the purse before the shrine takes offerings, and without power there is no way on.
+TEST(Home, HelpsWhoHasNoPowerAndNoWayToGetAny)
+{
+	PlayedGame game;
+	for(const bool hasOfferings : {false, true})
+	{
+		game.put("SAVED_KEY_GAME_MONEY", 20);
+		game.put("SAKTUTO21", hasOfferings);
+		game.scene({static_cast<int>(SceneId::Home)});
+		game.wait(2);
+		EXPECT_EQ(VantoGameData::getGameMoney(), hasOfferings ? 20 : 3000);
+		EXPECT_EQ(game.shows("霊力が、\n足りないようです。"), !hasOfferings);
+	}
+}
+
 TEST(Home, TakesItsCompanionsIntoTheRoomForOfferings)
 {
 	PlayedGame game;

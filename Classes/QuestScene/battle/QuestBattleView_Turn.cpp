@@ -25,7 +25,6 @@
 // A turn begins, and the player stops the reel.
 
 namespace {
-constexpr int helpMoney = 3000;
 constexpr int lowMoney = 299;
 // Talks of the later chapters lie behind the others.
 constexpr int lastEarlyChapter = 13;
@@ -86,7 +85,7 @@ void QuestBattleView::say(std::string_view text, Colour band, Colour letters, fl
 
 void QuestBattleView::giveMoney()
 {
-	VantoGameData::setGameMoney(std::max(VantoGameData::getGameMoney(), helpMoney));
+	VantoGameData::helpOut();
 	if(reel_)
 		reel_->reDrawktCostState();
 }

@@ -22,8 +22,8 @@ void SceneWithBattle::openBattle(QuestBattleView::Options options, const QUEST_S
 	// She comes along and doesn't fight.
 	options.deck.remove(heroine);
 	options.helperCharaId = stage.helperCharaId;
-	options.isNoMoneyHelp =
-		!stage.isCleared && options.chapterId == 1 && (options.stageId == 1 || options.stageId == 4);
+	const bool isLesson = !stage.isCleared && options.chapterId == 1 && (options.stageId == 1 || options.stageId == 4);
+	options.isNoMoneyHelp = isLesson || !VantoGameData::hasIncome();
 	add(create<QuestBattleView>(options, this), battleTag, battleTag);
 }
 
