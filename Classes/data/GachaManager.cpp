@@ -102,7 +102,8 @@ MasterMap<GACHA_INFO> GachaManager::readMemories()
 				if(character)
 					characters.insert(character);
 		memory.charaIds.assign(characters.begin(), characters.end());
-		memories.put(memory.id, std::move(memory));
+		const int id = memory.id;
+		memories.put(id, std::move(memory));
 	}
 	return memories;
 }

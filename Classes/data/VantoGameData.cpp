@@ -192,7 +192,7 @@ int VantoGameData::addGameMoney(int delta)
 bool VantoGameData::hasIncome()
 {
 	constexpr int offeringsOpen = 21;
-	return getCurrentWorldLine() > 0 || getTutorialReadState(offeringsOpen);
+	return getTutorialReadState(offeringsOpen) != 0;
 }
 
 void VantoGameData::helpOut()

@@ -29,6 +29,7 @@ using Function = HomeFuncButtons::Function;
 constexpr int homeMusic = 6;
 constexpr int speedUpQuestion = 1;
 constexpr Colour pale = {255, 255, 200};
+constexpr std::string_view errorSound = "Sounds/se/buttons/se_btn_error.mp3";
 const Saved<int> savedOfferings("SAVED_KEY_HOME_FEED_COUNT");
 
 unsigned unixNow()
@@ -136,8 +137,10 @@ bool HomeScene_Base::helpOut()
 	constexpr int poor = 1500;
 	if(VantoGameData::hasIncome() || VantoGameData::getGameMoney() >= poor)
 		return false;
+	const int before = VantoGameData::getGameMoney();
 	VantoGameData::helpOut();
 	money_->updateMoneyWithEft(0.5f);
+	log_->addLogText("霊力 +" + std::to_string(VantoGameData::getGameMoney() - before));
 	return true;
 }
 
@@ -253,7 +256,7 @@ void HomeScene_Base::onFuncButton(int function)
 	case Function::Info:
 		return go(SceneId::Info);
 	case Function::TeaParty:
-		return go(SceneId::Gacha);
+		return isEverybodyHere() ? go(SceneId::Gacha) : tellWhoIsMissing();
 	case Function::Leave:
 		return leave();
 	case Function::SpeedUp:
@@ -261,6 +264,23 @@ void HomeScene_Base::onFuncButton(int function)
 	default:
 		return tellNotYet("準備中です。", "この場所は、まだ\n建てている途中です。");
 	}
+}
+
+// A thousand years ago the party waits for all of them.
+bool HomeScene_Base::isEverybodyHere()
+{
+	return VantoGameData::getCurrentWorldLine() != 1 ||
+		   std::ssize(CharaManager::getValidGameCharaList()) >= CharaManager::mainCharacters;
+}
+
+void HomeScene_Base::tellWhoIsMissing()
+{
+	SimpleDialogCalc::createSimpleDialogWithText(this, this,
+		"平安世界においては\nまだ１２人が集まっていないため、\n茶会の機能は使用ができません。\n"
+		"クエスト画面の「章選択」から\n第一部に切り替えて、\n第一部にてご使用下さい。\n\n"
+		"※１２人全員集まったら平安でも\nお茶会を行う事が可能になります。",
+		17, 220, DialogZ);
+	SoundProManager::sharedManager().playSe(errorSound, true);
 }
 
 void HomeScene_Base::leave()
@@ -277,7 +297,7 @@ void HomeScene_Base::tellNotYet(std::string_view title, std::string_view text)
 			{.text = title, .fontSize = 20, .centre = {160, y + 40}, .colour = pale},
 			{.text = text, .fontSize = 17, .align = Align::Centre, .centre = {160, y - 10}},
 		});
-	SoundProManager::sharedManager().playSe("Sounds/se/buttons/se_btn_error.mp3", true);
+	SoundProManager::sharedManager().playSe(errorSound, true);
 }
 
 // --- The companions

@@ -86,6 +86,8 @@ private:
 	void onFuncButton(int function);
 	void leave();
 	void tellNotYet(std::string_view title, std::string_view text);
+	static bool isEverybodyHere();
+	void tellWhoIsMissing();
 	void drawHouchiFastDialog();
 	void onQuestionAnswered(const Data& question);
 	void execHouchiFast();

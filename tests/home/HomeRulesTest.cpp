@@ -104,7 +104,8 @@ TEST(HomePlaces, KeepTheCompanionsApart)
 								 HomeCalc::getHomeNormalModeCharaPos(other, worldLine).place;
 				EXPECT_GE(std::hypot(way.x, way.y), 28) << worldLine << ": " << one << " and " << other;
 			}
-	EXPECT_EQ(HomeCalc::getHomeFeedModeCharaPos(13).place, Vec2());
+	EXPECT_EQ(HomeCalc::calcHomePrizePos({100, 100}, 7), (Vec2{70, 140})) << "five in a row";
+	EXPECT_EQ(HomeCalc::getHomeFeedModeCharaPos(13).place, Vec2{});
 	EXPECT_EQ(HomeCalc::getHomeFeedModeCharaPos(20).place, HomeCalc::getHomeFeedModeCharaPos(4).place);
 }
 

@@ -41,9 +41,18 @@ TEST(Home, LeadsEverywhereAndSaysWhatIsntOpenYet)
 	game.wait(1.5);
 	EXPECT_EQ(game.root().currentSceneId(), SceneId::Info);
 
-	// A touched companion opens its own page.
+	// In the age of the second save not all of the twelve are there.
+	game.useSave(2);
+	VantoGameData::setTutorialReadState(52);
+	VantoGameData::setTutorialReadState(96);
 	game.scene({static_cast<int>(SceneId::Home)});
 	game.wait(1);
+	game.tap({45, 250});
+	game.wait(0.5);
+	EXPECT_TRUE(game.shows("まだ１２人が集まっていない"));
+
+	// A touched companion opens its own page.
+	goHome(game);
 	game.tap(HomeCalc::getHomeNormalModeCharaPos(1, 0).place + Vec2{0, 15});
 	game.wait(1.5);
 	EXPECT_EQ(game.root().currentSceneId(), SceneId::CharaDetail);
