@@ -1,5 +1,6 @@
 #include "SceneTable.h"
 
+#include "CharaDetailScene.h"
 #include "EventScene.h"
 #include "HarunotePlayScene.h"
 #include "HomeScene_Heian.h"
@@ -44,7 +45,7 @@ constexpr std::array table = {
 	Row{SceneId::Home, "HomeScene_Heian", scene<HomeScene_Heian>, 1},
 	Row{SceneId::Home, "HomeScene_Shino", scene<HomeScene_Shino>, 2},
 	Row{SceneId::Creation, "CreationScene"},
-	Row{SceneId::CharaDetail, "CharaDetailScene"},
+	Row{SceneId::CharaDetail, "CharaDetailScene", scene<CharaDetailScene>},
 	Row{SceneId::CharaProfile, "CharaProfileScene"},
 	Row{SceneId::Quest, "QuestScene", scene<QuestScene>},
 	Row{SceneId::EventBattle, "QuestEventBattleScene", scene<QuestEventBattleScene>},

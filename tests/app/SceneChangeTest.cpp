@@ -180,7 +180,8 @@ TEST(SceneChange, ReadsTheTrialValuesAnew)
 	environment.dataSource = DataSource::Web;
 	for(const int speed : {3, 4})
 	{
-		game.scene({4});
+		// A scene without tables of its own, which would be asked for, too.
+		game.scene({static_cast<int>(SceneId::DebugCheck)});
 		EXPECT_EQ(environment.getTempVal_Int("speed"), speed);
 	}
 	EXPECT_THAT(server.asked(), testing::HasSubstr("GET /blance_debug/temp_vals.txt"));

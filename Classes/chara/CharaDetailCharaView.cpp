@@ -1,0 +1,39 @@
+#include "CharaDetailCharaView.h"
+
+#include "CharaManager.h"
+#include "FullCharaView.h"
+#include "VantoUtil.h"
+
+#include <algorithm>
+#include <utility>
+
+bool CharaDetailCharaView::init(const Options& options)
+{
+	constexpr float highest = 560;
+	hold(CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(options.charaId)));
+	const float y = VantoUtil::convert480HeightToScreenHeight(390, false);
+	portrait_ = add(create<FullCharaView>(
+		{.charaId = options.charaId, .drawType = 1, .sizeCoef = y > highest ? 0.66f : 0.6f, .autoBlink = true}));
+	portrait_->setPosForFaceCenter({160, std::min(y, highest)}, {0.5f, 1}, false);
+	return true;
+}
+
+void CharaDetailCharaView::setFace(int eye, int mouth)
+{
+	portrait_->reDrawEye(eye);
+	portrait_->reDrawMouse(mouth);
+}
+
+void CharaDetailCharaView::drawCharaFrameEffect(float seconds)
+{
+	outline_ = portrait_->createSuperFrameImage(0);
+	outline_->setColour({255, 255, 220});
+	outline_->setOpacity(0);
+	fadeIn(outline_, {.seconds = seconds});
+}
+
+void CharaDetailCharaView::removeCharaFrameEffect()
+{
+	if(outline_)
+		fadeAway(std::exchange(outline_, nullptr), {.seconds = 0.5f});
+}

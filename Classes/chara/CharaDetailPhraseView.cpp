@@ -1,0 +1,78 @@
+#include "CharaDetailPhraseView.h"
+
+#include "Clock.h"
+#include "GameViewUtil.h"
+#include "SoundProManager.h"
+#include "ViewHelper.h"
+
+#include <cmath>
+
+namespace {
+constexpr Size size = {255, 100};
+constexpr Vec2 middle = {size.width / 2, size.height / 2};
+}
+
+bool CharaDetailPhraseView::init(const Options& options)
+{
+	charaId_ = options.charaId;
+	place_ = options.place;
+	ViewHelper::setContentSize(this, size.width, size.height);
+	setAnchor({0.5f, 1});
+	put({.picture = "Images/window/chara_phrase_window.png", .size = size, .centre = middle});
+	text_ = put<Label>({.text = " ", .fontSize = 17, .centre = middle, .colour = black, .opacity = 0});
+	replayMark_ = put({.picture = "Images/chara_detail/chara_cv_button.png",
+		.size = {36, 19.2f},
+		.centre = {size.width - 16, size.height - 24},
+		.opacity = 0});
+	replayMarkScale_ = replayMark_->scale();
+	setOpacity(0);
+	return true;
+}
+
+void CharaDetailPhraseView::drawMessage(const CHARA_DETAIL_PHRASE_INFO& phrase, float delay)
+{
+	constexpr float slide = 10;
+	constexpr double pause = 1;
+	stopActions();
+	setOpacity(0);
+	text_->setText(phrase.text);
+	text_->setOpacity(0);
+	ViewHelper::setOrigin(this, place_.x, place_.y + slide, true);
+	moveTo(this, place_, {.delay = delay});
+	fadeIn(this, {.delay = delay});
+	fadeIn(text_, {.delay = delay + 0.1f});
+	isReplayable_ = phrase.hasVoiceButton;
+	fadeTo(replayMark_, isReplayable_ ? 255 : 0, {.delay = delay});
+
+	// Nobody stammers.
+	const bool isRepeated =
+		!isReplayable_ && phrase.voiceName == voiceName_ && Clock::seconds() - voiceStartTime_ < pause;
+	if(phrase.voiceName.size() < 2 || isRepeated)
+		return;
+	voiceName_ = phrase.voiceName;
+	after(delay + 0.2f, [this] { execPlayVoice(); });
+}
+
+void CharaDetailPhraseView::execPlayVoice()
+{
+	SoundProManager& sounds = SoundProManager::sharedManager();
+	if(voiceSoundId_)
+		sounds.stopSound(voiceSoundId_);
+	voiceSoundId_ = sounds.playVoice(SoundProManager::createCharaVoiceFilePath(charaId_, voiceName_), true);
+	voiceStartTime_ = Clock::seconds();
+}
+
+bool CharaDetailPhraseView::isReplayTouched(Vec2 point) const
+{
+	constexpr float reach = 30;
+	const Vec2 mark = place_ + Vec2{size.width / 2 - 16, -24};
+	return isReplayable_ && std::hypot(point.x - mark.x, point.y - mark.y) <= reach;
+}
+
+void CharaDetailPhraseView::onReplayVoice()
+{
+	replayMark_->setOpacity(0);
+	replayMark_->setScale(replayMarkScale_.x * 2, replayMarkScale_.y * 2);
+	GameViewUtil::execFadeAndScaleAnim(replayMark_, 0.2f, true, replayMarkScale_);
+	execPlayVoice();
+}

@@ -1,0 +1,38 @@
+#include "CharaDetailPhrases.h"
+
+#include "CharaManager.h"
+#include "MasterTable.h"
+#include "QuestManager.h"
+#include "VantoGameData.h"
+
+#include <algorithm>
+#include <array>
+
+namespace {
+// "1_3" is the third stage of the first chapter.
+bool isCleared(const std::string& stage)
+{
+	const size_t between = stage.find('_');
+	return between != std::string::npos &&
+		   QuestManager::isStageCleared(VantoUtil::toInt(stage), VantoUtil::toInt(stage.substr(between + 1)));
+}
+}
+
+std::vector<CHARA_DETAIL_PHRASE_INFO> CHARA_DETAIL_PHRASE_INFO::loadPhraseMaster(int charaId)
+{
+	constexpr std::array<std::string_view, 3> versions = {"", "2", "3"};
+	const std::string version(versions[static_cast<size_t>(std::clamp(VantoGameData::getCurrentWorldLine(), 0, 2))]);
+	const std::string path =
+		"csv_data/ph/hm" + version + "/" + CharaManager::getCharaPrefixFromId(charaId) + "_ph" + version + ".vobin";
+	std::vector<CHARA_DETAIL_PHRASE_INFO> phrases;
+	int number = 0;
+	for(const MasterRow& row : MasterTable(path, 7))
+	{
+		++number;
+		const std::string from = row.textOrNone(1);
+		const std::string until = row.textOrNone(2);
+		if((from.empty() || isCleared(from)) && (until.empty() || !isCleared(until)))
+			phrases.push_back({number, row.number(4) != 0, row.text(3), row.lines(0), row.number(5), row.number(6)});
+	}
+	return phrases;
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "BaseScene.h"
+#include "CharaDetailPhrases.h"
+
+class CharaDetailCharaView;
+class CharaDetailPhraseView;
+class CharaSuperModeView;
+class CommonFooterBar;
+
+// A visit to one of the companions: it speaks, shows what it has become, and leaks its power when it is its turn.
+class CharaDetailScene : public BaseScene
+{
+public:
+	bool init(const SceneStart& start) override;
+	void eventFromView(std::string_view event, const Data& data) override;
+	bool onTouchBegan(const Touch& touch) override;
+	void onTouchMoved(const Touch& touch) override;
+	void onTouchEnded(const Touch& touch) override;
+
+	int charaId() const { return charaId_; }
+
+private:
+	void addFooter();
+	void startSuperMode();
+	void onFinishSuperMode();
+	void drawSomeMessage(float delay);
+	void onFooter(const Data& key);
+	void tellNotYet(std::string_view text);
+
+	int charaId_ = 0;
+	std::vector<CHARA_DETAIL_PHRASE_INFO> phrases_;
+	int lastPhraseNo_ = -1;
+	Vec2 touchBeganPos_;
+	bool isLeaving_ = false;
+	CharaDetailCharaView* portrait_ = nullptr;
+	CharaDetailPhraseView* window_ = nullptr;
+	CharaSuperModeView* leak_ = nullptr;
+	CommonFooterBar* footer_ = nullptr;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "AlphaLayer.h"
+
+// A paper strip with a companion's name and what it has become.
+class CharaDetailStatusInfo : public AlphaLayer
+{
+public:
+	struct Options
+	{
+		int charaId = 0;
+	};
+	bool init(const Options& options);
+};
+
+// The same for 春乃, who has a power of her own.
+class CharaDetailStatusInfo_Haruno : public AlphaLayer
+{
+public:
+	bool init();
+};
