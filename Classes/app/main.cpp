@@ -4,20 +4,35 @@
 #include "ProgramOptions.h"
 #include "SaveLock.h"
 
+#include <algorithm>
 #include <cstdio>
+
+namespace {
+// Switches for those who work on the game, by their names. Answers what is wrong, else nothing.
+std::string takeDeveloperSwitches(std::vector<std::string>& words)
+{
+	constexpr std::string_view option = "--developer";
+	for(auto word = words.begin(); (word = std::find(word, words.end(), option)) != words.end();)
+	{
+		const auto name = std::next(word);
+		if(name == words.end() || !GameDebugManager::sharedManager().turnOn(*name))
+			return std::string(option) + " needs the name of a switch";
+		word = words.erase(word, std::next(name));
+	}
+	return {};
+}
+}
 
 int main(int count, char** arguments)
 {
 	std::vector<std::string> words(arguments + 1, arguments + count);
 	ApplicationOptions options;
 	options.saveFolder = files::userFolder("zulmira");
-	std::string wrong = programOptions::read(words, options);
-	// Switches for those who work on the game, by their names.
-	while(wrong.empty() && words.size() > 1 && words[0] == "--developer" &&
-		  GameDebugManager::sharedManager().turnOn(words[1]))
-		words.erase(words.begin(), words.begin() + 2);
+	std::string wrong = takeDeveloperSwitches(words);
+	if(wrong.empty())
+		wrong = programOptions::read(words, options);
 	if(wrong.empty() && !words.empty())
-		wrong = "unknown word " + words[words.size() > 1 && words[0] == "--developer"];
+		wrong = "unknown word " + words[0];
 	if(!wrong.empty())
 	{
 		std::fprintf(stderr,

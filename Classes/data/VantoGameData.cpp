@@ -189,12 +189,6 @@ int VantoGameData::addGameMoney(int delta)
 	return getGameMoney();
 }
 
-bool VantoGameData::hasIncome()
-{
-	constexpr int offeringsOpen = 21;
-	return getTutorialReadState(offeringsOpen) != 0;
-}
-
 void VantoGameData::helpOut()
 {
 	constexpr int enoughForAStage = 3000;

@@ -81,8 +81,8 @@ public:
 	static void setGameMoney(int amount);
 	// Never below 0 nor above the largest amount; answers what is there now.
 	static int addGameMoney(int delta);
-	// Until the shrine takes offerings nothing brings power in, and nobody may be left without any.
-	static bool hasIncome();
+	// Until offerings can be made nothing brings enough power in, and nobody may be left without any.
+	static constexpr bool hasIncome = false;
 	static void helpOut();
 	static int getCurrentWorldLine();
 	static void setCurrentWorldLine(int worldLine);

@@ -132,7 +132,7 @@ void Home_Bg_Dojo::startChochinAnim()
 {
 	constexpr float interval = 2;
 	fire_->run(action::sequence(action::fadeTo(0.5f, 160), action::fadeTo(0.5f, 128)));
-	GameViewUtil::execBounceScaleAnim(fire_, fireScale_, 1.1f, 1);
+	GameViewUtil::execBounceScaleAnim(fire_, fireScale_, 1.1f, 0.5f);
 	after(interval, [this] { startChochinAnim(); });
 }
 

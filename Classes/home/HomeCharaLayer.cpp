@@ -251,7 +251,7 @@ void HomeCharaLayer::execPutHnInst(int itemId)
 				  .centre = target->place() + Vec2{0, 75},
 				  .colour = {255, 200, 255},
 				  .z = NumberZ},
-			{.delay = 0.2f, .hold = 1, .rise = 10});
+			{.delay = 0.2f, .hold = 1, .rise = 2});
 	tell(obtainMoney, std::vector<int>{Offering::money(tool, opinion.reaction), static_cast<int>(target->place().x),
 						  static_cast<int>(target->place().y)});
 }

@@ -4,11 +4,15 @@
 #include "VantoGameData.h"
 #include "ViewHelper.h"
 
+#include <array>
+
 bool HomeHnHealTimer::init()
 {
 	constexpr float size = 15;
-	const bool isFirstHome = VantoGameData::getCurrentWorldLine() == 0;
-	rest_ = {isFirstHome ? 270.0f : 300.0f, HomeCalc::getBgObjBaseY() - (isFirstHome ? 90 : 93)};
+	// On the sign for offerings, beside the number.
+	constexpr std::array<Vec2, 3> places = {{{270, 90}, {300, 93}, {300, 108}}};
+	const Vec2 place = places[static_cast<size_t>(VantoGameData::getCurrentWorldLine())];
+	rest_ = {place.x, HomeCalc::getBgObjBaseY() - place.y};
 	setCascadesColour(true);
 	ViewHelper::setContentSize(this, size, size);
 	dial_ = put({.frame = "home_hn_feed_timer.png", .size = {size, size}, .centre = {size / 2, size / 2}});

@@ -161,7 +161,7 @@ void HomeSDCharaView::setAsSuperMode(bool isAnimated)
 	if(!isAnimated)
 		return;
 	fadeTo(spirit_, spiritOpacity, {.delay = 0.1f});
-	CommonEffectCreator::createCE_Touch(this, {size / 2, 40}, {35, 35}, {255, 255, 200}, 0, TouchZ);
+	CommonEffectCreator::createCE_Touch(this, {size / 2, 40}, {35, 35}, {255, 255, 200}, 0, ShadowZ);
 	constexpr int touched = 1;
 	SoundProManager::sharedManager().playVoice(
 		SoundProManager::createCharaVoiceFilePath(charaId_, CharaManager::getSituationVoice(charaId_, touched)), true);

@@ -77,6 +77,7 @@ bool HomeScene_Base::init(const SceneStart& start)
 	arrive();
 	VantoGameData::resetCrossSceneInfo();
 	onArrival();
+	helpOut();
 	parentScene()->preloadMovie();
 	setUpdating(true);
 	return true;
@@ -122,30 +123,33 @@ void HomeScene_Base::enableButtons(bool isEnabled)
 
 void HomeScene_Base::arrive()
 {
-	const bool isHelped = helpOut();
 	const std::vector<GAME_TUTORIAL_INFO> lessons =
 		VantoGameData::getCurrentValidTutorial(static_cast<int>(SceneId::Home));
 	if(lessons.empty())
-		return isHelped ? tellOfHelp() : void();
-	parentScene()->execTutorialEvent(lessons.front());
+		return;
+	teachOnArrival(lessons.front().id);
 	parentScene()->tellDirector(rootEvents::hideFooter);
 }
 
+void HomeScene_Base::teachOnArrival(int id)
+{
+	if(VantoGameData::getTutorialReadState(id) || std::exchange(hasLesson_, true))
+		return;
+	playTutorial(id);
+}
+
 // With less than that, the next stage could not even be entered, let alone won.
-bool HomeScene_Base::helpOut()
+void HomeScene_Base::helpOut()
 {
 	constexpr int poor = 1500;
-	if(VantoGameData::hasIncome() || VantoGameData::getGameMoney() >= poor)
-		return false;
+	if(VantoGameData::hasIncome || VantoGameData::getGameMoney() >= poor)
+		return;
 	const int before = VantoGameData::getGameMoney();
 	VantoGameData::helpOut();
 	money_->updateMoneyWithEft(0.5f);
 	log_->addLogText("霊力 +" + std::to_string(VantoGameData::getGameMoney() - before));
-	return true;
-}
-
-void HomeScene_Base::tellOfHelp()
-{
+	if(hasLesson_)
+		return;
 	add(create<TalkParserView>(
 			{.talkEventId = "tutorial/tuto_nomoney.vocht", .basePosY = VantoUtil::getDialogCenter() + 40}),
 		DialogZ)
@@ -411,7 +415,7 @@ void HomeScene_Base::openTeaParty()
 	constexpr int lesson = 96;
 	if(VantoGameData::getTutorialReadState(lesson))
 		return;
-	playTutorial(lesson);
+	teachOnArrival(lesson);
 	buttons_[Function::TeaParty - 1]->setStateColor(true);
 	open_.teaParty = true;
 }

@@ -62,6 +62,8 @@ protected:
 	// Above the pictures, on tall screens.
 	void drawSky(float bottom, Colour colour);
 	void playTutorial(int id);
+	// One lesson a visit: what is left over waits for the next.
+	void teachOnArrival(int id);
 	void openTeaParty();
 	void gotoCharaDetailScene(int charaId);
 	void enableButtons(bool isEnabled);
@@ -77,8 +79,7 @@ private:
 	void arrive();
 	void startMusic();
 	void startSuperMode();
-	bool helpOut();
-	void tellOfHelp();
+	void helpOut();
 
 	void hnFeedCalcFrame(unsigned now);
 	void charaSuperModeCalcFrame(unsigned now);
@@ -101,6 +102,7 @@ private:
 	HomeHouchiFastButton* speedUp_ = nullptr;
 	HomeLogLayer* log_ = nullptr;
 	CommonMoneyWindow* money_ = nullptr;
+	bool hasLesson_ = false;
 	int hnCount_ = 0;
 	int hnMax_ = 0;
 	// Chosen, and not yet shown.

@@ -51,12 +51,12 @@ void HomeScene_Heian::onArrival()
 	if(!open_.shop)
 	{
 		buttonLayer_->setVisible(false);
-		playTutorial(50);
+		teachOnArrival(50);
 	}
 	if(!open_.offerings)
 		dial_->setVisible(false);
 	if(ItemManager::getItemStock(firstTool) >= 0)
-		playTutorial(55);
+		teachOnArrival(55);
 	if(QuestManager::isStageCleared(chapter, 8))
 		openTeaParty();
 }

@@ -51,7 +51,7 @@ void HomeScene_Shino::onArrival()
 	isHomeActive_ = QuestManager::isStageCleared(9, 4);
 	if(!isHomeActive_)
 	{
-		playTutorial(90);
+		teachOnArrival(90);
 		for(Node* node : {static_cast<Node*>(characters_), buttonLayer_, static_cast<Node*>(dial_)})
 			node->setVisible(false);
 	}

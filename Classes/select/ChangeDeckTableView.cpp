@@ -145,7 +145,8 @@ bool ChangeDeckTableView::init(const Options& options)
 	table_->reload();
 	if(isInQuest_)
 	{
-		const float top = 330 - VantoUtil::convert480HeightToScreenHeight(244, false);
+		// Below the last row, on short screens, too.
+		const float top = std::min(330 - VantoUtil::convert480HeightToScreenHeight(244, false), 41.0f);
 		put({.picture = "Images/quest_field/deck_chara_list_window.png", .size = {250, 39}, .origin = {74, top}});
 		names_ = put<Label>({.text = " ",
 			.font = fonts::styled,

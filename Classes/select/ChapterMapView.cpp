@@ -327,7 +327,9 @@ void ChapterMapView::showOpened(const QUEST_STAGE_INFO& stage)
 		episodeName(stage, static_cast<int>(stagesOfPlace(stage.iconId).size()), EpisodeStyle::Unlock);
 	const auto label = create<DeluxeFudeLabelView>(
 		{.str = name, .labelScale = 1.3f, .fudeSize = {100, 40}, .fontType = DeluxeFudeLabelView::UnlockFont});
-	const int length = VantoUtil::getUTF8Strlen(name);
+	// The mark leaves room for a title in two lines.
+	const auto breaks = static_cast<int>(std::count(stage.title.begin(), stage.title.end(), '/'));
+	const int length = VantoUtil::getUTF8Strlen(name) + breaks;
 	label->put({.picture = "Images/select_quest/sq_unlock_icon.png",
 		.size = {29, 36},
 		.centre = {length < shortName ? 5 : 25 - 5 * length, 0}});

@@ -6,6 +6,8 @@
 #include "TagTeamManager.h"
 #include "VantoUtil.h"
 
+#include <algorithm>
+
 namespace {
 constexpr Colour notLearnt = {80, 80, 80};
 constexpr Colour works = {255, 128, 128};
@@ -28,7 +30,7 @@ bool CharaDeckCheeringComfirm::init(const Options& options)
 	});
 	addLegend(options.party, static_cast<float>(bottom));
 	put({.view = create<CommonFooterButton1>({.buttons = {"back"}, .disableBg = true}, this),
-		.origin = {0, middle - 172}});
+		.origin = {0, std::max(middle - 172, 81)}});
 	appear();
 	return true;
 }

@@ -43,6 +43,7 @@ bool SelectQuestGotoDialog::init(const Options& options)
 	stages_ = options.stageInfo;
 	if(stages_.empty())
 		return false;
+	hold(ItemManager::pictureSheets());
 	for(size_t i = 0; i < stages_.size(); ++i)
 		if(stages_[i].progress >= QUEST_STAGE_INFO::Open)
 			index_ = i;
@@ -64,6 +65,7 @@ bool SelectQuestGotoDialog::init(const Options& options)
 void SelectQuestGotoDialog::addPanel()
 {
 	add(GameViewUtil::createFadeMaskLayer(black, 128));
+	materials_ = add(ViewHelper::createBaseLayer());
 	put({
 		{.picture = "Images/util/simple_white_alpha_poly.png",
 			.size = {320, panelHeight},
@@ -88,7 +90,6 @@ void SelectQuestGotoDialog::addTexts()
 	cost_ = put<Label>({.text = " ", .font = fonts::styled, .fontScale = 0.7f, .colour = {160, 255, 255}});
 	note_ = put<Label>(
 		{.text = " ", .fontSize = 16, .align = Align::Centre, .centre = {160, line_ - 80}, .colour = {255, 255, 200}});
-	materials_ = add(ViewHelper::createBaseLayer());
 	if(std::any_of(stages_.begin(), stages_.end(), [](const QUEST_STAGE_INFO& one) { return one.allowsNewTreasure; }))
 		storyMark_ = put({.picture = "Images/select_quest/sq_main_quest_icon.png", .size = {35, 22}});
 	clearedMark_ =
@@ -259,7 +260,7 @@ void SelectQuestGotoDialog::reDrawPrizeInfo()
 									 .fontScale = 0.43f,
 									 .origin = {65, y},
 									 .anchor = {0, 0.5f},
-									 .colour = isKnown ? white : pink},
+									 .colour = isKnown ? white : Colour{255, 200, 200}},
 								 {.picture = "Images/util/simple_white_alpha_poly.png",
 									 .size = {110, 0.5f},
 									 .origin = {30, y - 12},

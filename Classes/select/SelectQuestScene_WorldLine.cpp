@@ -83,7 +83,11 @@ void SelectQuestScene::drawChangeWorldLineDialog(int worldLine)
 		{.text = isAllowed ? question : "十二支達のレベルが足りません",
 			.fontSize = 20,
 			.centre = {160, note.empty() ? y : y + 38}},
-		{.text = note, .fontSize = 15, .align = Align::Centre, .origin = {160, y + 5}, .anchor = {0.5f, 1}},
+		{.text = note,
+			.fontSize = isAllowed ? 15.0f : 14.0f,
+			.align = Align::Centre,
+			.origin = {160, y + 5},
+			.anchor = {0.5f, 1}},
 	});
 }
 

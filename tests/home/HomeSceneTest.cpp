@@ -6,8 +6,11 @@
 #include "HomeScene_Base.h"
 #include "Log.h"
 #include "PlayedGame.h"
+#include "QuestManager.h"
 #include "SimpleDialogView.h"
+#include "TalkParserView.h"
 #include "VantoGameData.h"
+#include "game/Newcomer.h"
 
 #include <gmock/gmock.h>
 
@@ -85,18 +88,38 @@ TEST(Home, CollectsWhatTimeHasBrought)
 	EXPECT_EQ(VantoGameData::getCharaSuperModeState().charaId, 4) << "until somebody has come to see";
 }
 
-// Nothing fills the purse before the shrine takes offerings, and without power there is no way on.
-TEST(Home, HelpsWhoHasNoPowerAndNoWayToGetAny)
+// Nothing fills the purse as long as no offerings can be made, and without power there is no way on.
+TEST(Home, HelpsWhoHasNoPower)
 {
 	PlayedGame game;
-	for(const bool hasOfferings : {false, true})
+	for(const int money : {20, 1500})
 	{
-		game.put("SAVED_KEY_GAME_MONEY", 20);
-		game.put("SAKTUTO21", hasOfferings);
+		game.put("SAVED_KEY_GAME_MONEY", money);
 		game.scene({static_cast<int>(SceneId::Home)});
 		game.wait(2);
-		EXPECT_EQ(VantoGameData::getGameMoney(), hasOfferings ? 20 : 3000);
-		EXPECT_EQ(game.shows("霊力が、\n足りないようです。"), !hasOfferings);
+		EXPECT_EQ(VantoGameData::getGameMoney(), std::max(money, 3000 * (money < 1500)));
+		EXPECT_EQ(game.shows("霊力が、\n足りないようです。"), money < 1500);
+	}
+}
+
+// Whoever comes home late has several lessons waiting.
+TEST(Home, TeachesOneThingAVisit)
+{
+	PlayedGame game;
+	game.put("SAVED_KEY_GAME_MONEY", 20);
+	QuestManager::setQuestStageProgress(1, 9, QUEST_STAGE_INFO::Cleared);
+	QuestManager::setQuestStageProgress(3, 3, QUEST_STAGE_INFO::Cleared);
+	for(const int lesson : {41, 96})
+	{
+		game.scene({static_cast<int>(SceneId::Home)});
+		game.wait(2);
+		int talks = 0;
+		game.findNode([&](const Node& node) {
+			talks += dynamic_cast<const TalkParserView*>(&node) != nullptr;
+			return false;
+		});
+		EXPECT_EQ(talks, 1);
+		EXPECT_GE(Newcomer(game, 1).playUntil([&] { return VantoGameData::getTutorialReadState(lesson) != 0; }, 60), 0);
 	}
 }
 

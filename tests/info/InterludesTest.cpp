@@ -4,6 +4,7 @@
 #include "QuestIntervalAdScene.h"
 #include "SimpleDialogView.h"
 #include "VantoGameData.h"
+#include "game/Newcomer.h"
 
 #include <gmock/gmock.h>
 
@@ -49,6 +50,22 @@ TEST(PartEnds, TellWhatTheyHaveBrought)
 	EXPECT_THAT(newsAfter(game, "ep_37_hiei/ep_37_hiei_6"), ElementsAre("第二部クリア特典", "第三部解禁"));
 	EXPECT_THAT(newsAfter(game, "ep_82_last/ep_82_last_6"), ElementsAre("エピローグ解禁"));
 	EXPECT_THAT(newsAfter(game, "ep_0/ep_0_1"), IsEmpty()) << "no part ends there, and yet there is a way home";
+}
+
+// From the last step before the last light on.
+TEST(PartEnds, FollowTheirLastBattle)
+{
+	PlayedGame game;
+	game.wait(1);
+	ASSERT_TRUE(game.setOut(3, 10, 80, 10));
+	bool hasNews = false;
+	const auto isHome = [&] {
+		hasNews = hasNews || game.shows("第二部解禁");
+		return game.root().currentSceneId() == SceneId::Home;
+	};
+	EXPECT_GE(Newcomer(game, 1).playUntil(isHome, 600), 0);
+	EXPECT_TRUE(hasNews);
+	EXPECT_TRUE(ItemManager::isHarunote(14));
 }
 
 TEST(Interval, LeadsHomeWithoutAnyAdvertisement)

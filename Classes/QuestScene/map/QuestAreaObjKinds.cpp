@@ -93,7 +93,7 @@ void HoveringAreaObj::addAuras(std::string_view frame, Size size, Colour colour,
 		aura->setOpacity(0);
 		runAfter(aura, delay,
 			action::forever(action::sequence(action::call([aura, rest] { aura->setScale(rest.x, rest.y); }),
-				action::together(action::scaleTo(seconds, rest.x * growth.x, rest.y * growth.y),
+				action::together(action::scaleTo(seconds, rest.x + growth.x, rest.y + growth.y),
 					action::sequence(action::fadeTo(0.9f, 255), action::wait(0.1f), action::fadeTo(0.9f, 0))))));
 	}
 }
@@ -114,7 +114,7 @@ bool QuestAreaObj_Enemy::init(const Options& options)
 	hover();
 	addToFigure("t_enemy.png", size_, look.colour);
 	addToFigure("t_enemy_eft.png", size_, look.mist);
-	addAuras("t_enemy_eft.png", size_, shade(look.colour, -70), {1.24f, 1.12f});
+	addAuras("t_enemy_eft.png", size_, shade(look.colour, -70), {0.24f, 0.12f});
 	repeat({5, 30}, {30, 30}, [this] {
 		const Vec2 offset = VantoUtil::getRandomCrossVec(5, 2, 0, 0);
 		floatSign({.frame = anyThreat(), .size = {chance(14, 3), chance(14, 3)}, .centre = at(0.5f, 0.4f) + offset},
@@ -129,7 +129,7 @@ bool QuestAreaObj_Boss::init(const Options&)
 	addShadow(6, {size_.width - 6, 14});
 	hover();
 	addToFigure("t_boss_base.png", size_, {30, 0, 0});
-	addAuras("t_boss_eft.png", size_ * 0.9f, {255, 0, 0}, {1.12f, 1.12f});
+	addAuras("t_boss_eft.png", size_ * 0.9f, {255, 0, 0}, {0.12f, 0.12f});
 	repeat({5, 30}, {30, 30}, [this] {
 		const Vec2 offset = VantoUtil::getRandomCrossVec(5, 2, 0, 0);
 		floatSign({.frame = anyThreat(),
@@ -149,7 +149,7 @@ bool QuestAreaObj_PassingPoint::init(const Options&)
 	hover();
 	addToFigure("t_ball.png", size_, glow);
 	addToFigure("t_ball.png", size_, shade(glow, 30));
-	addAuras("t_ball.png", size_, shade(glow, 50), {1.24f, 1.12f});
+	addAuras("t_ball.png", size_, shade(glow, 50), {0.24f, 0.12f});
 	Node* sign = addToFigure("t_stop.png", size_ * 0.6f, white);
 	sign->setPosition(sign->position() + ViewHelper::getScalePos(0, size_.height * 0.2f));
 	return true;
@@ -308,8 +308,8 @@ bool QuestAreaObj_SavePoint::init(const Options&)
 	addShadow(10, {size_.width * 0.8f, 10});
 	Node* charm = put({.frame = "t_save_gofu.png", .size = {24.2f, 38.5f}, .centre = at(0.5f, 0.5f) + Vec2{-1, 14}});
 	const Vec2 rise = ViewHelper::getScalePos(0, 1.8f);
-	runAfter(charm, chance(10, 30) / 60,
-		action::forever(action::sequence(
-			action::moveBy(1, rise), action::wait(0.5f), action::moveBy(1, rise * -1), action::wait(0.3f))));
+	repeat({10, 30}, {160, 30}, [charm, rise] {
+		charm->run(action::sequence(action::moveBy(1, rise), action::wait(0.5f), action::moveBy(1, rise * -1)));
+	});
 	return true;
 }

@@ -27,7 +27,7 @@ public:
 	bool init(const Options& options);
 	void eventFromView(std::string_view event, const Data& data) override { tell(event, data); }
 
-	void setStateToActing() { state_ = Acting; }
+	void setStateToActing() { setState(Acting); }
 	bool isWaiting() const { return state_ == Waiting; }
 	// The next card comes.
 	void onPlayerActFinish();

@@ -30,9 +30,10 @@ void QuestFieldBgView::switchBg(std::string_view name)
 {
 	if(name == name_)
 		return;
+	if(!picture_)
+		return initBg(name);
 	name_ = name;
-	if(picture_)
-		fadeAway(picture_, {.delay = 0.1f});
+	fadeAway(picture_, {.delay = 0.1f});
 	picture_ = addPicture(0);
 	fadeIn(picture_);
 }

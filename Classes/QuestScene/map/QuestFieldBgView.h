@@ -9,11 +9,11 @@ class QuestFieldBgView : public AlphaLayer
 {
 public:
 	bool init();
-	void initBg(std::string_view name);
 	// Nothing happens for the one that is shown.
 	void switchBg(std::string_view name);
 
 private:
+	void initBg(std::string_view name);
 	Node* addPicture(int opacity);
 
 	std::string name_;

@@ -37,8 +37,9 @@ void QuestMessageCutIn::drawStart(const Options& look, float height)
 					   .colour = look.particles})
 		->run(action::moveBy(2, ViewHelper::getScalePos(8, 0)));
 	reveal({.view = band, .centre = {160, look.basePosY}}, {.seconds = 0.25f, .delay = 0.15f});
-	CommonEffectCreator::createCE_FudeStrokes(
-		this, {{look.basePosY + height / 2 - 12, -2, 0.08f}, {look.basePosY - height / 2, -2, 0.16f}});
+	CommonEffectCreator::createCE_FudeStrokes(this,
+		{{look.basePosY + height / 2 - 12, -2, 0.08f}, {look.basePosY - height / 2, -2, 0.16f}},
+		{"Images/common/cutin/cutin_fude_line.png", "Images/common/cutin/cutin_fude_line_shadow.png", 16});
 	after(1.2f, [this] { onFinish(); });
 }
 

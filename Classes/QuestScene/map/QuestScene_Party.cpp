@@ -113,9 +113,7 @@ void QuestScene::onCharaCompanyFromContinue(int charaId)
 void QuestScene::announceCompanions(const std::string& text)
 {
 	const float y = VantoUtil::getDialogCenter();
-	after(0.5f, [=, this] {
-		add(create<SimpleDialogView>({.height = 90, .posY = static_cast<int>(y)}), NewsZ)
-			->put({.text = text, .font = fonts::styled, .fontScale = 0.7f, .centre = {160, y}});
-	});
+	add(create<SimpleDialogView>({.height = 90, .posY = static_cast<int>(y), .delay = 0.5f}), NewsZ)
+		->put({.text = text, .font = fonts::styled, .fontScale = 0.7f, .centre = {160, y}});
 	SoundProManager::sharedManager().playButtonSE(10);
 }

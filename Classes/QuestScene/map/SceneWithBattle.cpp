@@ -23,7 +23,7 @@ void SceneWithBattle::openBattle(QuestBattleView::Options options, const QUEST_S
 	options.deck.remove(heroine);
 	options.helperCharaId = stage.helperCharaId;
 	const bool isLesson = !stage.isCleared && options.chapterId == 1 && (options.stageId == 1 || options.stageId == 4);
-	options.isNoMoneyHelp = isLesson || !VantoGameData::hasIncome();
+	options.isNoMoneyHelp = isLesson || !VantoGameData::hasIncome;
 	add(create<QuestBattleView>(options, this), battleTag, battleTag);
 }
 

@@ -124,7 +124,7 @@ void TalkParserView::end(std::string_view event, const Data& data)
 
 void TalkParserView::onTalkInvalidFinish()
 {
-	end(invalid, 0);
+	end(invalid, talkName);
 }
 
 void TalkParserView::eventFromView(std::string_view event, const Data& data)

@@ -49,7 +49,7 @@ bool SimpleDialogView::init(const Options& options)
 			.align = Align::Centre,
 			.centre = {160, posY},
 			.colour = options.textColour});
-	appear();
+	appear({.seconds = fadeSeconds, .delay = options.delay});
 	return true;
 }
 

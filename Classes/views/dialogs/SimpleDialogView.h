@@ -19,6 +19,8 @@ public:
 		Colour textColour;
 		// Darkens the screen behind it.
 		int bgOpacity = 0;
+		// It takes the touches before it is seen.
+		float delay = 0;
 	};
 	bool init(const Options& options);
 

@@ -121,8 +121,8 @@ Ref<View> CommonEffectCreator::createCE_CutInMessageV2(
 	layer->run(action::sequence(
 		action::wait(delay), action::fadeTo(0.2f, 255), action::wait(0.5f), action::fadeTo(0.2f, 0), action::remove()));
 	layer->put({.picture = bandPicture, .size = {320, 60}, .centre = {160, posY}, .colour = bandColour});
-	Node* label =
-		layer->put({.text = text, .font = fonts::styled, .fontScale = textScale, .centre = {158, posY}, .colour = textColour});
+	Node* label = layer->put(
+		{.text = text, .font = fonts::styled, .fontScale = textScale, .centre = {158, posY}, .colour = textColour});
 	runAfter(label, delay, action::moveBy(0.8f, ViewHelper::getScalePos(4, 0)));
 	return layer;
 }
@@ -165,14 +165,14 @@ void CommonEffectCreator::createCE_NotEnoughMoney(Node* parent, Vec2 place, floa
 		how, drift);
 }
 
-void CommonEffectCreator::createCE_FudeStrokes(Node* parent, std::initializer_list<FudeStroke> strokes)
+void CommonEffectCreator::createCE_FudeStrokes(
+	Node* parent, std::initializer_list<FudeStroke> strokes, const FudeLook& look)
 {
 	for(const bool isShadow : {true, false})
 		for(const FudeStroke& stroke : strokes)
 		{
-			Node* line = putInto(*parent, {.picture = isShadow ? "Images/common/fude/fude_pattern6_shadow.png"
-															   : "Images/common/fude/fude_pattern6.png",
-											  .size = {440, 20},
+			Node* line = putInto(*parent, {.picture = isShadow ? look.shadow : look.line,
+											  .size = {440, isShadow ? 20 : look.height},
 											  .origin = {-50, stroke.y},
 											  .anchor = {0, 0.5f},
 											  .colour = isShadow ? white : black,

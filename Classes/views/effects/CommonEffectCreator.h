@@ -6,6 +6,14 @@
 
 #include <string_view>
 
+// The pictures of a brush stroke.
+struct FudeLook
+{
+	std::string_view line = "Images/common/fude/fude_pattern6.png";
+	std::string_view shadow = "Images/common/fude/fude_pattern6_shadow.png";
+	float height = 20;
+};
+
 // Short effects that screens fire and forget: each goes by itself. Places and sizes are logical points.
 class CommonEffectCreator
 {
@@ -33,7 +41,8 @@ public:
 		float rotation = 0;
 		float delay = 0;
 	};
-	static void createCE_FudeStrokes(Node* parent, std::initializer_list<FudeStroke> strokes);
+	static void createCE_FudeStrokes(
+		Node* parent, std::initializer_list<FudeStroke> strokes, const FudeLook& look = FudeLook());
 	static void createCE_DrawFudeCutIn(Node* parent, float y1, float y2, float delay);
 	static void createCE_FudeCutIn(Node* parent, int posY, float removeAfter);
 	// Without a parent the bursts are started but not shown until somebody adds them.

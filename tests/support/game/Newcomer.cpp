@@ -6,6 +6,7 @@
 #include "HomeScene_Base.h"
 #include "MowaMowaEftButton.h"
 #include "NameInputView.h"
+#include "NextVerInfoScene.h"
 #include "QuestScene.h"
 #include "SelectQuestGotoDialog.h"
 #include "SelectQuestScene.h"
@@ -39,9 +40,9 @@ bool Newcomer::answerWhatAsks()
 {
 	if(auto* name = game_.find<NameInputView>(); name && name->name().empty())
 		return game_.type("はる");
-	for(const Node* asking : std::initializer_list<const Node*>{game_.find<SimpleDialogYesNoView>(), game_.find<SimpleDialogView>(),
-			game_.find<TalkTutorialImage>(), game_.find<AppTermView>(), game_.find<TextEventChoiceView>(),
-			game_.find<NameInputView>()})
+	for(const Node* asking : std::initializer_list<const Node*>{game_.find<SimpleDialogYesNoView>(),
+			game_.find<SimpleDialogView>(), game_.find<TalkTutorialImage>(), game_.find<AppTermView>(),
+			game_.find<TextEventChoiceView>(), game_.find<NameInputView>()})
 		if(asking)
 			return game_.tapButtonIn(*asking), true;
 	return false;
@@ -69,6 +70,8 @@ void Newcomer::actInScene()
 {
 	if(game_.find<TitleScene>())
 		game_.tap({160, 120});
+	else if(game_.find<NextVerInfoScene>())
+		game_.tap({160, 100});
 	else if(game_.find<HomeScene_Base>())
 		game_.tapButtonIn(*game_.find<MowaMowaEftButton>());
 	else if(game_.find<SelectQuestScene>())
