@@ -58,7 +58,6 @@ private:
 	void markTutorialRead();
 	void addParentView(const Data& view);
 	void onTalkFinish(const Data& talkId);
-	void onTalkInvalid();
 	void playTutorialTalk(const GAME_TUTORIAL_INFO& tutorial);
 	void onTaleUnlocked(const Data& taleId);
 	void onPlaceTutorialFinish();

@@ -52,7 +52,8 @@ void RootScene::eventFromView(std::string_view event, const Data& data)
 	static constexpr Heard<RootScene> events[] = {
 		{rootEvents::addView, &RootScene::addParentView},
 		{TalkParserView::finished, &RootScene::onTalkFinish},
-		{TalkParserView::invalid, &RootScene::onTalkInvalid},
+		// What can't be told counts as told: the game goes on.
+		{TalkParserView::invalid, &RootScene::onTalkFinish},
 		{"onFinishMtgUnLockView", &RootScene::onTaleUnlocked},
 		{SpTutorialView_Place::finished, &RootScene::onPlaceTutorialFinish},
 		{rootEvents::showFooterAndRaise, &RootScene::showFooterAndRaise},
@@ -80,12 +81,6 @@ void RootScene::onTalkFinish(const Data& talkId)
 	markTutorialRead();
 	if(const std::string talk = talkId.text(); talk.starts_with(rootTalk))
 		tellScene(rootEvents::tutorialTalkFinished, VantoUtil::toInt(std::string_view(talk).substr(rootTalk.size())));
-}
-
-// What can't be told counts as told: the game goes on.
-void RootScene::onTalkInvalid()
-{
-	onTalkFinish(std::string(rootTalk) + std::to_string(rootTutorialId_));
 }
 
 void RootScene::onTaleUnlocked(const Data& taleId)

@@ -5,7 +5,6 @@
 #include "QuestManager.h"
 #include "VantoGameData.h"
 
-#include <algorithm>
 #include <array>
 
 namespace {
@@ -21,7 +20,7 @@ bool isCleared(const std::string& stage)
 std::vector<CHARA_DETAIL_PHRASE_INFO> CHARA_DETAIL_PHRASE_INFO::loadPhraseMaster(int charaId)
 {
 	constexpr std::array<std::string_view, 3> versions = {"", "2", "3"};
-	const std::string version(versions[static_cast<size_t>(std::clamp(VantoGameData::getCurrentWorldLine(), 0, 2))]);
+	const std::string version(VantoGameData::ofWorldLine(versions));
 	const std::string path =
 		"csv_data/ph/hm" + version + "/" + CharaManager::getCharaPrefixFromId(charaId) + "_ph" + version + ".vobin";
 	std::vector<CHARA_DETAIL_PHRASE_INFO> phrases;

@@ -62,9 +62,8 @@ bool CharaDetailScene::init(const SceneStart& start)
 	charaId_ = whoIsThere(start.arguments.empty() ? CharaManager::getValidDefaultCharaId(0) : start.arguments[0]);
 	KotodamaManager::sharedManager().loadCharaEquipKotodamaInfo(false);
 	hold("Images/effect_images/ce_image_sheet.plist");
-	const auto worldLine = static_cast<size_t>(std::clamp(VantoGameData::getCurrentWorldLine(), 0, 2));
 	const float height = VantoUtil::getScreenTop();
-	put({.picture = backgrounds[worldLine],
+	put({.picture = VantoGameData::ofWorldLine(backgrounds),
 		.size = {std::max(320.0f, height * 320 / 568), std::max(568.0f, height)},
 		.centre = {160, height / 2},
 		.colour = {180, 180, 180},

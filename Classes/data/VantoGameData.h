@@ -2,6 +2,7 @@
 
 #include "Saved.h"
 
+#include <array>
 #include <map>
 #include <string>
 #include <string_view>
@@ -86,6 +87,12 @@ public:
 	static void helpOut();
 	static int getCurrentWorldLine();
 	static void setCurrentWorldLine(int worldLine);
+	// What a screen has of its own in each of them.
+	template <class Row>
+	static const Row& ofWorldLine(const std::array<Row, 3>& rows)
+	{
+		return rows.at(static_cast<size_t>(getCurrentWorldLine()));
+	}
 	static int getSelectedChapId();
 	static void setSelectedChapId(int chapter);
 	static int getInternalGameVersion();

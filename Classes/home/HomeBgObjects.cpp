@@ -62,15 +62,6 @@ void Home_Bg_ObjBase::setOriginPos(Vec2 place)
 	ViewHelper::setOrigin(this, place.x, place.y);
 }
 
-void Home_Bg_ObjBase::riseForever(Node* glow)
-{
-	constexpr int brightest = 220;
-	const Vec2 start = glow->position();
-	glow->run(action::forever(action::sequence(action::call([=] { glow->setPosition(start); }),
-		action::together(action::sequence(action::fadeTo(1, brightest), action::fadeTo(1, 0)),
-			action::moveBy(2, ViewHelper::getScalePos(0, 10))))));
-}
-
 bool Home_Bg_SimpleImage::init(Size size)
 {
 	Home_Bg_ObjBase::init(size);
@@ -138,13 +129,18 @@ void Home_Bg_Dojo::startChochinAnim()
 
 bool Home_Bg_HounouTemple::init(Size size)
 {
+	constexpr int brightest = 220;
 	Home_Bg_ObjBase::init(size);
-	riseForever(put({.frame = "home_building_hn_eft.png",
+	Node* glow = put({.frame = "home_building_hn_eft.png",
 		.size = {134, 234},
 		.origin = {96, -20},
 		.anchor = {0.5f, 0},
 		.colour = {255, 255, 230},
-		.opacity = 0}));
+		.opacity = 0});
+	glow->run(
+		action::forever(action::sequence(action::call([glow, start = glow->position()] { glow->setPosition(start); }),
+			action::together(action::sequence(action::fadeTo(1, brightest), action::fadeTo(1, 0)),
+				action::moveBy(2, ViewHelper::getScalePos(0, 10))))));
 	put({.frame = "home_building_material2.png", .size = size, .origin = {0, size.height}});
 	return true;
 }

@@ -14,10 +14,6 @@ public:
 	static Ref<Home_Bg_ObjBase> creteBgObject(int objType);
 	virtual bool init(Size size);
 	void setOriginPos(Vec2 place);
-
-protected:
-	// A glow that rises from the ground and fades, again and again.
-	void riseForever(Node* glow);
 };
 
 // One picture, or nothing.
@@ -68,7 +64,7 @@ private:
 	Vec2 fireScale_;
 };
 
-// The temple that takes the offerings.
+// The temple that takes the offerings. A glow rises from its ground and fades, again and again.
 class Home_Bg_HounouTemple : public Home_Bg_ObjBase
 {
 public:

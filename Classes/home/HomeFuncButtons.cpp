@@ -37,8 +37,7 @@ constexpr std::array<std::string_view, 3> newsPictures = {
 bool HomeFuncButtons::init(const Options& options)
 {
 	function_ = std::clamp<int>(options.funcType, Creation, count);
-	const auto worldLine = static_cast<size_t>(std::clamp(VantoGameData::getCurrentWorldLine(), 0, 2));
-	const Sign& sign = signs[worldLine][static_cast<size_t>(function_ - 1)];
+	const Sign& sign = VantoGameData::ofWorldLine(signs)[static_cast<size_t>(function_ - 1)];
 	const bool hasCount = function_ == Offerings;
 	ViewHelper::setContentSize(this, size.width, size.height);
 	// On a short screen the highest would hang over its edge.
@@ -54,7 +53,10 @@ bool HomeFuncButtons::init(const Options& options)
 	if(hasCount)
 		note_ = put({.text = " ", .font = "app_fonts/home_hn_count_font.fnt", .fontScale = 1.1f, .centre = {51, 30}});
 	else if(function_ == Shop)
-		note_ = put({.frame = newsPictures[worldLine], .size = {35, 30}, .centre = newsPlace, .visible = false});
+		note_ = put({.frame = VantoGameData::ofWorldLine(newsPictures),
+			.size = {35, 30},
+			.centre = newsPlace,
+			.visible = false});
 	if(note_)
 		noteScale_ = note_->scale();
 	return true;

@@ -11,7 +11,7 @@ bool HomeHnHealTimer::init()
 	constexpr float size = 15;
 	// On the sign for offerings, beside the number.
 	constexpr std::array<Vec2, 3> places = {{{270, 90}, {300, 93}, {300, 108}}};
-	const Vec2 place = places[static_cast<size_t>(VantoGameData::getCurrentWorldLine())];
+	const Vec2 place = VantoGameData::ofWorldLine(places);
 	rest_ = {place.x, HomeCalc::getBgObjBaseY() - place.y};
 	setCascadesColour(true);
 	ViewHelper::setContentSize(this, size, size);

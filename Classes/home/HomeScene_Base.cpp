@@ -98,11 +98,11 @@ void HomeScene_Base::addButtons()
 {
 	buttonLayer_ = add(ViewHelper::createBaseLayer(), ButtonsZ);
 	buttonLayer_->setCascadesOpacity(true);
-	const bool isOpen[] = {true, true, open_.offerings, open_.shop, open_.teaParty, true};
 	for(size_t i = 0; i < buttons_.size(); ++i)
 	{
-		buttons_[i] = buttonLayer_->add(create<HomeFuncButtons>({.funcType = static_cast<int>(i) + 1}, this));
-		buttons_[i]->setStateColor(isOpen[i]);
+		const int function = static_cast<int>(i) + 1;
+		buttons_[i] = buttonLayer_->add(create<HomeFuncButtons>({.funcType = function}, this));
+		buttons_[i]->setStateColor(isOpen(function));
 	}
 	leaveButton_ = add(create<MowaMowaEftButton>({.kind = MowaMowaEftButton::HomeLeave}, this), LeaveZ);
 	speedUp_ = add(create<HomeHouchiFastButton>(this), SpeedUpZ);
@@ -244,14 +244,26 @@ void HomeScene_Base::eventFromView(std::string_view event, const Data& data)
 	hear(*this, events, event, data);
 }
 
+bool HomeScene_Base::isOpen(int function) const
+{
+	switch(function)
+	{
+	case Function::Offerings:
+		return open_.offerings;
+	case Function::Shop:
+		return open_.shop;
+	case Function::TeaParty:
+		return open_.teaParty;
+	default:
+		return true;
+	}
+}
+
 void HomeScene_Base::onFuncButton(int function)
 {
 	SoundProManager::sharedManager().playCommonButtonSE();
 	const auto go = [this](SceneId scene) { parentScene()->changeSceneWithFade({.scene = scene, .delay = 0.2f}); };
-	const bool isOpen = (function != Function::Offerings || open_.offerings) &&
-						(function != Function::Shop || open_.shop) &&
-						(function != Function::TeaParty || open_.teaParty);
-	if(!isOpen)
+	if(!isOpen(function))
 		return tellNotYet("その機能はまだ使えません。", "「旅立つ」から物語を\n進めると使えるようになります。");
 	switch(function)
 	{
@@ -296,11 +308,7 @@ void HomeScene_Base::leave()
 void HomeScene_Base::tellNotYet(std::string_view title, std::string_view text)
 {
 	const int y = static_cast<int>(VantoUtil::getDialogCenter());
-	add(create<SimpleDialogView>({.posY = y, .bgOpacity = 128}), DialogZ)
-		->put({
-			{.text = title, .fontSize = 20, .centre = {160, y + 40}, .colour = pale},
-			{.text = text, .fontSize = 17, .align = Align::Centre, .centre = {160, y - 10}},
-		});
+	add(create<SimpleDialogView>({.posY = y, .title = title, .text = text, .fontSize = 17, .bgOpacity = 128}), DialogZ);
 	SoundProManager::sharedManager().playSe(errorSound, true);
 }
 

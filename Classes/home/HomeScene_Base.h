@@ -84,6 +84,7 @@ private:
 	void hnFeedCalcFrame(unsigned now);
 	void charaSuperModeCalcFrame(unsigned now);
 
+	bool isOpen(int function) const;
 	void onFuncButton(int function);
 	void leave();
 	void tellNotYet(std::string_view title, std::string_view text);

@@ -134,11 +134,8 @@ void NextVerInfoScene::showNext()
 		return backToHome();
 	const News& news = part_->news[newsShown_++];
 	const int y = static_cast<int>(VantoUtil::getDialogCenter());
-	add(create<SimpleDialogView>({.posY = y, .bgOpacity = 128}, this))
-		->put({
-			{.text = news.title, .fontSize = 20, .centre = {160, y + 40}, .colour = pale},
-			{.text = news.text, .fontSize = 16, .align = Align::Centre, .centre = {160, y - 10}},
-		});
+	add(create<SimpleDialogView>(
+		{.posY = y, .title = news.title, .text = news.text, .fontSize = 16, .bgOpacity = 128}, this));
 	SoundProManager::sharedManager().playCommonButtonSE();
 }
 

@@ -103,11 +103,10 @@ void SelectQuestScene::openTutorialsChapter(const GAME_TUTORIAL_INFO& tutorial)
 {
 	if(tutorial.kind != GAME_TUTORIAL_INFO::ChapterTalk && tutorial.kind != GAME_TUTORIAL_INFO::ChapterPicture)
 		return;
-	constexpr int lastOfPart[] = {3, 8, QuestManager::chapterCount};
+	constexpr std::array lastOfPart = {3, 8, QuestManager::chapterCount};
 	const auto term = tutorial.unlockTerms.find(chapterTerm);
 	const int finished = term == tutorial.unlockTerms.end() ? 0 : term->second;
-	const int worldLine = std::clamp(VantoGameData::getCurrentWorldLine(), 0, 2);
-	VantoGameData::setSelectedChapId(std::min(finished + 1, lastOfPart[worldLine]));
+	VantoGameData::setSelectedChapId(std::min(finished + 1, VantoGameData::ofWorldLine(lastOfPart)));
 }
 
 void SelectQuestScene::execTutorial()

@@ -92,13 +92,13 @@ TEST(Home, CollectsWhatTimeHasBrought)
 TEST(Home, HelpsWhoHasNoPower)
 {
 	PlayedGame game;
-	for(const int money : {20, 1500})
+	for(const auto& [money, afterwards] : {std::pair{20, 3000}, {1500, 1500}})
 	{
 		game.put("SAVED_KEY_GAME_MONEY", money);
 		game.scene({static_cast<int>(SceneId::Home)});
 		game.wait(2);
-		EXPECT_EQ(VantoGameData::getGameMoney(), std::max(money, 3000 * (money < 1500)));
-		EXPECT_EQ(game.shows("霊力が、\n足りないようです。"), money < 1500);
+		EXPECT_EQ(VantoGameData::getGameMoney(), afterwards);
+		EXPECT_EQ(game.shows("霊力が、\n足りないようです。"), afterwards > money);
 	}
 }
 

@@ -116,15 +116,15 @@ void TalkParserView::playNext()
 		finish();
 }
 
-void TalkParserView::end(std::string_view event, const Data& data)
+void TalkParserView::end(std::string_view event)
 {
 	isInputBlocked_ = true;
-	close(event, data, options_.isRemoveByParent ? Tell::AndStay : Tell::First);
+	close(event, talkName, options_.isRemoveByParent ? Tell::AndStay : Tell::First);
 }
 
 void TalkParserView::onTalkInvalidFinish()
 {
-	end(invalid, talkName);
+	end(invalid);
 }
 
 void TalkParserView::eventFromView(std::string_view event, const Data& data)

@@ -49,8 +49,8 @@ protected:
 private:
 	void drawOneTalk();
 	void playNext();
-	void finish() { end(finished, talkName); }
-	void end(std::string_view event, const Data& data);
+	void finish() { end(finished); }
+	void end(std::string_view event);
 	void onCancel();
 	void onSkip();
 	void onDemoEnd();

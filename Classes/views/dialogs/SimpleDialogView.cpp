@@ -43,11 +43,13 @@ bool SimpleDialogView::init(const Options& options)
 	});
 	if(options.bgOpacity)
 		setBgLayerColor(black, options.bgOpacity);
+	if(!options.title.empty())
+		put({.text = options.title, .fontSize = 20, .centre = {160, posY + 40}, .colour = {255, 255, 200}});
 	if(!options.text.empty())
 		put({.text = options.text,
 			.fontSize = options.fontSize,
 			.align = Align::Centre,
-			.centre = {160, posY},
+			.centre = {160, options.title.empty() ? posY : posY - 10},
 			.colour = options.textColour});
 	appear({.seconds = fadeSeconds, .delay = options.delay});
 	return true;

@@ -13,6 +13,8 @@ public:
 		int height = 140;
 		// Of its middle.
 		int posY = 0;
+		// Above what it says.
+		std::string_view title;
 		// What it says, in its middle. More can be put on it afterwards.
 		std::string_view text;
 		float fontSize = 18;
