@@ -307,16 +307,17 @@ bool Node::shownVisible() const
 Transform Node::toParent() const
 {
 	const Vec2 anchorPoint = {anchor_.x * contentSize_.width, anchor_.y * contentSize_.height};
-	Transform transform = {scale_.x, 0, 0, scale_.y, position_.x, position_.y};
+	const Vec2 scale = {fit_.x * scale_.x, fit_.y * scale_.y};
+	Transform transform = {scale.x, 0, 0, scale.y, position_.x, position_.y};
 	if(rotation_ != 0)
 	{
 		const float angle = rotation_ * std::numbers::pi_v<float> / 180;
 		const float sine = std::sin(angle);
 		const float cosine = std::cos(angle);
-		transform.a = cosine * scale_.x;
-		transform.b = -sine * scale_.x;
-		transform.c = sine * scale_.y;
-		transform.d = cosine * scale_.y;
+		transform.a = cosine * scale.x;
+		transform.b = -sine * scale.x;
+		transform.c = sine * scale.y;
+		transform.d = cosine * scale.y;
 	}
 	transform.x -= transform.a * anchorPoint.x + transform.c * anchorPoint.y;
 	transform.y -= transform.b * anchorPoint.x + transform.d * anchorPoint.y;

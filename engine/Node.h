@@ -89,6 +89,9 @@ public:
 	bool ignoresAnchor() const { return ignoresAnchor_; }
 	virtual void setContentSize(Size size) { contentSize_ = size; }
 	Size contentSize() const { return contentSize_; }
+	// What brings it to the size at which it is meant to be seen; `setScale` changes that by a factor.
+	void setFit(Vec2 fit) { fit_ = fit; }
+	Vec2 fit() const { return fit_; }
 	void setScale(float scale) { setScale(scale, scale); }
 	void setScale(float x, float y) { scale_ = {x, y}; }
 	Vec2 scale() const { return scale_; }
@@ -215,6 +218,7 @@ private:
 	std::unique_ptr<Running> runs_;
 	Vec2 position_;
 	Vec2 anchor_ = {0, 0};
+	Vec2 fit_ = {1, 1};
 	Vec2 scale_ = {1, 1};
 	Size contentSize_;
 	float rotation_ = 0;

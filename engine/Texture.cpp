@@ -254,7 +254,8 @@ bool Texture::init(std::string name, const Pixels& pixels)
 	hasSmaller_ = canShrink && pixels.versions.size() > 1;
 	glGenTextures(1, &handle_);
 	glBindTexture(GL_TEXTURE_2D, handle_);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+	// The driver makes room for the smaller versions at once when it sees that they will be used.
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, hasSmaller_ ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
@@ -262,6 +263,7 @@ bool Texture::init(std::string name, const Pixels& pixels)
 	for(size_t i = 0; i < versions; i++)
 		glTexImage2D(GL_TEXTURE_2D, static_cast<int>(i), GL_RGBA, std::max(width_ >> i, 1), std::max(height_ >> i, 1),
 			0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.versions[i].data());
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
 	return true;
 }
 

@@ -3,6 +3,7 @@
 #include "CommonJewelButton.h"
 #include "GameViewUtil.h"
 #include "MasterTable.h"
+#include "ScreenPlaces.h"
 #include "ScrollView.h"
 #include "SimpleDialogView.h"
 #include "SoundProManager.h"
@@ -24,8 +25,8 @@ constexpr Colour cream = {255, 255, 200};
 
 bool AppTermView::init(const Options& options)
 {
-	const float panelHeight = VantoUtil::convert480HeightToScreenHeight(320, false);
-	const float middle = VantoUtil::convert480HeightToScreenHeight(240, false);
+	const float panelHeight = ScreenPlaces::convert480HeightToScreenHeight(320, false);
+	const float middle = ScreenPlaces::convert480HeightToScreenHeight(240, false);
 	put({
 		{.view = GameViewUtil::createFadeMaskLayer(black, 220)},
 		{.picture = "Images/util/simple_white_poly.png",
@@ -104,7 +105,7 @@ void AppTermView::onAgree()
 void AppTermView::onDisagree()
 {
 	SoundProManager::sharedManager().playCommonButtonCancelSE(true);
-	add(create<SimpleDialogView>({.posY = static_cast<int>(VantoUtil::getDialogCenter()),
+	add(create<SimpleDialogView>({.posY = static_cast<int>(ScreenPlaces::getDialogCenter()),
 			.text = "本アプリをプレイするには利用規約と\nプライバシーポリシーに\n同意していただく必要があります。",
 			.fontSize = 17,
 			.textColour = cream,

@@ -69,8 +69,6 @@ private:
 	void showFooterForAWhile();
 	void hideFooterForAWhile();
 	void onMovieWanted(int requester);
-	void onRetryAnswer(const Data& question);
-	void onRetryRefused(const Data& question);
 	void tellScene(std::string_view event, const Data& data = {});
 	void playMovie();
 	void askToRetryMovie();

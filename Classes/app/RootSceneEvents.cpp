@@ -3,6 +3,7 @@
 #include "Fades.h"
 #include "GameViewUtil.h"
 #include "RootScene.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
 #include "SpTutorialView_Place.h"
 #include "StandInScene.h"
@@ -20,8 +21,6 @@ namespace {
 constexpr int overlayZ = 104;
 constexpr int questionZ = 105;
 constexpr std::string_view rootTalk = "rt+";
-// The kind of question that the yes/no dialog brings back.
-constexpr int retryMovie = 1;
 
 enum MovieResult
 {
@@ -41,10 +40,6 @@ constexpr std::array interstitialEvents = {Word{"Success", rootEvents::interstit
 	Word{"Failed", rootEvents::interstitialFailed}, Word{"Dismissed", rootEvents::interstitialClosed},
 	Word{"Clicked", rootEvents::interstitialClicked}};
 
-bool isRetryQuestion(const Data& question)
-{
-	return !question.list().empty() && question.list()[0].number() == retryMovie;
-}
 }
 
 void RootScene::eventFromView(std::string_view event, const Data& data)
@@ -61,8 +56,6 @@ void RootScene::eventFromView(std::string_view event, const Data& data)
 		{rootEvents::showFooter, &RootScene::showFooter},
 		{rootEvents::hideFooter, &RootScene::hideFooter},
 		{rootEvents::playMovie, &RootScene::onMovieWanted},
-		{SimpleDialogYesNoView::yes, &RootScene::onRetryAnswer},
-		{SimpleDialogYesNoView::no, &RootScene::onRetryRefused},
 		{rootEvents::removeFooter, &RootScene::removeFooter},
 		{rootEvents::showFooterForAWhile, &RootScene::showFooterForAWhile},
 		{rootEvents::hideFooterForAWhile, &RootScene::hideFooterForAWhile},
@@ -141,18 +134,6 @@ void RootScene::onMovieWanted(int requester)
 	playMovie();
 }
 
-void RootScene::onRetryAnswer(const Data& question)
-{
-	if(isRetryQuestion(question))
-		playMovie();
-}
-
-void RootScene::onRetryRefused(const Data& question)
-{
-	if(isRetryQuestion(question))
-		tellScene(rootEvents::movieCancelled);
-}
-
 void RootScene::eventFromNative(std::string_view event, std::string_view value, int)
 {
 	if(event == "InterAd")
@@ -187,18 +168,20 @@ void RootScene::drawAdMovieCallBack(int result)
 
 void RootScene::askToRetryMovie()
 {
-	const int middle = static_cast<int>(VantoUtil::getDialogCenter());
-	auto* dialog =
-		add(create<SimpleDialogYesNoView>({.height = 160, .posY = middle, .yesButtonName = "retry"}, this), questionZ);
-	dialog->dialogKind = retryMovie;
-	dialog->put({
-		{.text = "通信に失敗しました。", .fontSize = 20, .centre = {160, middle + 55}, .colour = {255, 255, 200}},
-		{.text = "端末の通信状況を確認し、\nゲームの再起動をし試行をお願いします。\n続けて失敗する際は広告切れの\n"
-				 "可能性もございますがご了承下さい。",
-			.fontSize = 15,
-			.align = Align::Centre,
-			.centre = {160, middle}},
-	});
+	const float middle = ScreenPlaces::getDialogCenter();
+	add(create<SimpleDialogYesNoView>({.height = 160,
+			.yesButtonName = "retry",
+			.onAgreed = [this] { playMovie(); },
+			.onRefused = [this] { tellScene(rootEvents::movieCancelled); }}),
+		questionZ)
+		->put({
+			{.text = "通信に失敗しました。", .fontSize = 20, .centre = {160, middle + 55}, .colour = {255, 255, 200}},
+			{.text = "端末の通信状況を確認し、\nゲームの再起動をし試行をお願いします。\n続けて失敗する際は広告切れの\n"
+					 "可能性もございますがご了承下さい。",
+				.fontSize = 15,
+				.align = Align::Centre,
+				.centre = {160, middle}},
+		});
 }
 
 void RootScene::playMovie()
@@ -234,7 +217,7 @@ void RootScene::playTutorialTalk(const GAME_TUTORIAL_INFO& tutorial)
 	// It speaks over a scene that must be seen.
 	constexpr int withoutBackground = 52;
 	TalkParserView* talk = add(create<TalkParserView>({.talkEventId = "tutorial/tuto_" + tutorial.name + ".vocht",
-														  .basePosY = VantoUtil::getDialogCenter() + 40},
+														  .basePosY = ScreenPlaces::getDialogCenter() + 40},
 								   this),
 		overlayZ);
 	talk->talkName = std::string(rootTalk) + std::to_string(tutorial.id);

@@ -3,7 +3,7 @@
 #include "CommonJewelButton.h"
 #include "GameViewUtil.h"
 #include "Log.h"
-#include "VantoUtil.h"
+#include "ScreenPlaces.h"
 
 namespace {
 constexpr Colour dusk = {43, 40, 62};
@@ -15,7 +15,7 @@ bool StandInScene::init(const SceneStart& start)
 	if(!BaseScene::init(start))
 		return false;
 	Log::info("not there yet: " + std::string(name_));
-	const float middle = VantoUtil::convert480HeightToScreenHeight(240, false);
+	const float middle = ScreenPlaces::convert480HeightToScreenHeight(240, false);
 	const auto goBack = [this] { parentScene()->changeSceneWithFade({.scene = SceneId::Home}); };
 	put({
 		{.view = GameViewUtil::createFadeMaskLayer(dusk)},
@@ -36,7 +36,7 @@ bool StandInView::init(const Options& options)
 		{.text = options.name,
 			.fontSize = 20,
 			.align = Align::Centre,
-			.centre = {160, VantoUtil::getDialogCenter()},
+			.centre = {160, ScreenPlaces::getDialogCenter()},
 			.colour = paper},
 	});
 	appear();

@@ -10,11 +10,11 @@
 #include "QuestManager.h"
 #include "Random.h"
 #include "SaveRepairs.h"
+#include "ScreenPlaces.h"
 #include "SelectQuestJingleView.h"
 #include "SoundProManager.h"
 #include "StandInScene.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <array>
@@ -34,7 +34,7 @@ constexpr int boldSystemFont = 1;
 
 float middle()
 {
-	return VantoUtil::convert480HeightToScreenHeight(240, false);
+	return ScreenPlaces::convert480HeightToScreenHeight(240, false);
 }
 
 const Saved<std::string> transferId("SAVED_KEY_TRANSFER_ID");
@@ -112,7 +112,7 @@ void TitleScene::drawAdInfo_Done()
 void TitleScene::drawTitle()
 {
 	const float y = middle();
-	const float top = VantoUtil::getScreenTop();
+	const float top = ScreenPlaces::getScreenTop();
 	const std::string version = "Build Ver " + std::to_string(VantoGameData::getInternalGameVersion());
 	fadeIn(put({.picture = "Images/common/title_stripe_bg.png", .size = {320, top}, .centre = {160, y}, .opacity = 0}));
 	fadeIn(put({.picture = "Images/common/main_title.jpg", .size = {320, 750}, .centre = {160, y}, .opacity = 0}));

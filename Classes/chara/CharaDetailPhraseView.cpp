@@ -24,7 +24,6 @@ bool CharaDetailPhraseView::init(const Options& options)
 		.size = {36, 19.2f},
 		.centre = {size.width - 16, size.height - 24},
 		.opacity = 0});
-	replayMarkScale_ = replayMark_->scale();
 	setOpacity(0);
 	return true;
 }
@@ -72,7 +71,7 @@ bool CharaDetailPhraseView::isReplayTouched(Vec2 point) const
 void CharaDetailPhraseView::onReplayVoice()
 {
 	replayMark_->setOpacity(0);
-	replayMark_->setScale(replayMarkScale_.x * 2, replayMarkScale_.y * 2);
-	GameViewUtil::execFadeAndScaleAnim(replayMark_, 0.2f, true, replayMarkScale_);
+	replayMark_->setScale(2);
+	GameViewUtil::execFadeAndScaleAnim(replayMark_, 0.2f, true, Vec2{1, 1});
 	execPlayVoice();
 }

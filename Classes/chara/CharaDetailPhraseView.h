@@ -28,7 +28,6 @@ private:
 	Vec2 place_;
 	Label* text_ = nullptr;
 	Node* replayMark_ = nullptr;
-	Vec2 replayMarkScale_;
 	bool isReplayable_ = false;
 	std::string voiceName_;
 	int voiceSoundId_ = 0;

@@ -4,6 +4,7 @@
 #include "MasterTable.h"
 #include "QuestManager.h"
 #include "VantoGameData.h"
+#include "VantoUtil.h"
 
 #include <array>
 

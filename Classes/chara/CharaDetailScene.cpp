@@ -11,10 +11,10 @@
 #include "KotodamaManager.h"
 #include "QuestManager.h"
 #include "Random.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 
 #include <algorithm>
 #include <array>
@@ -42,7 +42,7 @@ constexpr std::array<std::string_view, 3> backgrounds = {"zul_data/Images/event/
 
 float heightOf(float y)
 {
-	return VantoUtil::convert480HeightToScreenHeight(y, false);
+	return ScreenPlaces::convert480HeightToScreenHeight(y, false);
 }
 
 // The twins take turns, once both have joined.
@@ -62,7 +62,7 @@ bool CharaDetailScene::init(const SceneStart& start)
 	charaId_ = whoIsThere(start.arguments.empty() ? CharaManager::getValidDefaultCharaId(0) : start.arguments[0]);
 	KotodamaManager::sharedManager().loadCharaEquipKotodamaInfo(false);
 	hold("Images/effect_images/ce_image_sheet.plist");
-	const float height = VantoUtil::getScreenTop();
+	const float height = ScreenPlaces::getScreenTop();
 	put({.picture = VantoGameData::ofWorldLine(backgrounds),
 		.size = {std::max(320.0f, height * 320 / 568), std::max(568.0f, height)},
 		.centre = {160, height / 2},
@@ -73,7 +73,7 @@ bool CharaDetailScene::init(const SceneStart& start)
 	addFooter();
 	phrases_ = CHARA_DETAIL_PHRASE_INFO::loadPhraseMaster(charaId_);
 	window_ =
-		add(create<CharaDetailPhraseView>({.charaId = charaId_, .place = {160, VantoUtil::getFooterOdd(20) + 180}}),
+		add(create<CharaDetailPhraseView>({.charaId = charaId_, .place = {160, ScreenPlaces::getFooterOdd(20) + 180}}),
 			WindowZ);
 	if(charaId_ == haruno)
 		add(create<CharaDetailStatusInfo_Haruno>(nullptr), StatusZ);
@@ -87,7 +87,7 @@ bool CharaDetailScene::init(const SceneStart& start)
 
 void CharaDetailScene::addFooter()
 {
-	const int height = static_cast<int>(VantoUtil::getFooterOdd(20) + 90);
+	const int height = static_cast<int>(ScreenPlaces::getFooterOdd(20) + 90);
 	const bool canBeFed =
 		charaId_ != haruno && VantoGameData::getCurrentWorldLine() > 0 && QuestManager::isStageCleared(6, 5);
 	const std::string first = charaId_ == haruno ? "harupower" : "detail";
@@ -120,14 +120,14 @@ void CharaDetailScene::drawSomeMessage(float delay)
 
 bool CharaDetailScene::onTouchBegan(const Touch& touch)
 {
-	touchBeganPos_ = VantoUtil::getActualPosForTouch(touch);
+	touchBeganPos_ = ScreenPlaces::getActualPosForTouch(touch);
 	return true;
 }
 
 void CharaDetailScene::onTouchMoved(const Touch& touch)
 {
 	if(leak_)
-		leak_->onTouched(VantoUtil::getActualPosForTouch(touch));
+		leak_->onTouched(ScreenPlaces::getActualPosForTouch(touch));
 }
 
 void CharaDetailScene::onTouchEnded(const Touch& touch)
@@ -135,7 +135,7 @@ void CharaDetailScene::onTouchEnded(const Touch& touch)
 	constexpr float still = 20;
 	if(isLeaving_)
 		return;
-	const Vec2 point = VantoUtil::getActualPosForTouch(touch);
+	const Vec2 point = ScreenPlaces::getActualPosForTouch(touch);
 	if(window_->isReplayTouched(point))
 		return window_->onReplayVoice();
 	const Vec2 way = point - touchBeganPos_;
@@ -169,7 +169,7 @@ void CharaDetailScene::onFinishSuperMode()
 		return;
 	cards.clearSpComboTimer();
 	CommonEffectCreator::createCE_CutInMessage(
-		this, "必殺連携全回復", VantoUtil::getDialogCenter(), 0, black, {255, 200, 255}, CutInZ);
+		this, "必殺連携全回復", ScreenPlaces::getDialogCenter(), 0, black, {255, 200, 255}, CutInZ);
 }
 
 // --- The ways out

@@ -2,6 +2,7 @@
 
 #include "CharaManager.h"
 #include "CharaStatusView.h"
+#include "ScreenPlaces.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
@@ -19,7 +20,7 @@ void place(AlphaLayer* panel)
 {
 	ViewHelper::setContentSize(panel, size.width, size.height);
 	panel->setAnchor({1, 1});
-	ViewHelper::setOrigin(panel, 326, VantoUtil::convert480HeightToScreenHeight(480, false) - 60, true);
+	ViewHelper::setOrigin(panel, 326, ScreenPlaces::convert480HeightToScreenHeight(480, false) - 60, true);
 }
 }
 

@@ -6,10 +6,10 @@
 #include "CommonMoneyWindow.h"
 #include "GameViewUtil.h"
 #include "Random.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoCalcUtil.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -63,8 +63,6 @@ bool SuperMode_PartileView::init(const Options& options)
 		.centre = middle,
 		.colour = colour(95),
 		.opacity = 0});
-	puffScale_ = puffs_[0]->scale();
-	glitterScale_ = glitter_->scale();
 	ViewHelper::setCenter(this, place_.x, place_.y);
 	setUpdating(true);
 	return true;
@@ -87,16 +85,16 @@ void SuperMode_PartileView::update()
 		height_ = 0;
 		cycle_ = random(200, 100);
 		frame_ = -random(20, 20);
-		puff(puffs_[1], puffScale_, 1.2f, 1.2f);
+		puff(puffs_[1], Vec2{1, 1}, 1.2f, 1.2f);
 	}
 	else if(2 * frame_ == cycle_)
-		puff(puffs_[0], puffScale_, 1.2f, 1.2f);
+		puff(puffs_[0], Vec2{1, 1}, 1.2f, 1.2f);
 	else if(frame_ >= 0)
 		height_ += 2 * frame_ < cycle_ ? step : -step;
 	ViewHelper::setCenter(this, place_.x, place_.y + height_);
 	if(--glitterFrames_ > 0)
 		return;
-	puff(glitter_, glitterScale_, 2, 1.1f);
+	puff(glitter_, Vec2{1, 1}, 2, 1.1f);
 	glitterFrames_ = random(160, 30);
 }
 
@@ -131,14 +129,14 @@ bool CharaSuperModeView::init()
 	const int price = basePrice();
 	for(size_t i = 0; i < std::min(static_cast<size_t>(std::max(mode.count, 0)), places.size()); ++i)
 	{
-		const Vec2 place = {places[i].x, VantoUtil::convert480HeightToScreenHeight(places[i].y, false)};
+		const Vec2 place = {places[i].x, ScreenPlaces::convert480HeightToScreenHeight(places[i].y, false)};
 		balls_.push_back(add(create<SuperMode_PartileView>({.charaId = mode.charaId, .money = price, .place = place})));
 		balls_.back()->setOpacity(0);
 		fadeIn(balls_.back(), {.seconds = 1, .delay = 0.3f + 0.2f * static_cast<float>(random(0, 5))});
 	}
 	money_ = add(create<CommonMoneyWindow>(nullptr));
 	// Below the strip with the name.
-	money_->initPos({70, VantoUtil::convert480HeightToScreenHeight(480, false) - 168});
+	money_->initPos({70, ScreenPlaces::convert480HeightToScreenHeight(480, false) - 168});
 	money_->setWindowScale(1.1f);
 	money_->setOpacity(0);
 	setUpdating(true);

@@ -38,8 +38,6 @@ private:
 	int glitterFrames_ = 0;
 	Node* puffs_[2] = {};
 	Node* glitter_ = nullptr;
-	Vec2 puffScale_;
-	Vec2 glitterScale_;
 };
 
 // The power that a companion has leaked, around its portrait. What is taken is saved at once; with the last ball the

@@ -114,7 +114,6 @@ bool Home_Bg_Dojo::init(Size size)
 		.centre = {24, 75},
 		.opacity = 128,
 		.flippedX = true});
-	fireScale_ = fire_->scale();
 	startChochinAnim();
 	return true;
 }
@@ -123,7 +122,7 @@ void Home_Bg_Dojo::startChochinAnim()
 {
 	constexpr float interval = 2;
 	fire_->run(action::sequence(action::fadeTo(0.5f, 160), action::fadeTo(0.5f, 128)));
-	GameViewUtil::execBounceScaleAnim(fire_, fireScale_, 1.1f, 0.5f);
+	GameViewUtil::execBounceScaleAnim(fire_, Vec2{1, 1}, 1.1f, 0.5f);
 	after(interval, [this] { startChochinAnim(); });
 }
 

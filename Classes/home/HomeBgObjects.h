@@ -61,7 +61,6 @@ private:
 	void startChochinAnim();
 
 	Node* fire_ = nullptr;
-	Vec2 fireScale_;
 };
 
 // The temple that takes the offerings. A glow rises from its ground and fades, again and again.

@@ -1,7 +1,7 @@
 #include "HomeCalc.h"
 
 #include "CharaManager.h"
-#include "VantoUtil.h"
+#include "ScreenPlaces.h"
 
 #include <algorithm>
 #include <array>
@@ -67,7 +67,7 @@ HomeCalc::Spot HomeCalc::getHomeFeedModeEmotionPos(int charaId)
 
 float HomeCalc::getHomeFeedViewPosY()
 {
-	return VantoUtil::convert480HeightToScreenHeight(15, false) - 15 + 430;
+	return ScreenPlaces::convert480HeightToScreenHeight(15, false) - 15 + 430;
 }
 
 Vec2 HomeCalc::calcHomePrizePos(Vec2 origin, int number)

@@ -3,9 +3,9 @@
 #include "CommonEffectCreator.h"
 #include "GameViewUtil.h"
 #include "HomeCalc.h"
+#include "ScreenPlaces.h"
 #include "VantoGameData.h"
 #include "VantoScreenConfig.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -41,7 +41,7 @@ bool HomeFuncButtons::init(const Options& options)
 	const bool hasCount = function_ == Offerings;
 	ViewHelper::setContentSize(this, size.width, size.height);
 	// On a short screen the highest would hang over its edge.
-	const float highest = VantoUtil::getScreenTop() - VantoScreenConfig::bannerHeight - middle.y;
+	const float highest = ScreenPlaces::getScreenTop() - VantoScreenConfig::bannerHeight - middle.y;
 	ViewHelper::setCenter(this, sign.place.x, std::min(HomeCalc::getBgObjBaseY() + sign.place.y, highest));
 
 	button_ = put({.frame = sign.picture, .size = size, .centre = middle, .onPress = [this] { onButton(); }});
@@ -49,7 +49,6 @@ bool HomeFuncButtons::init(const Options& options)
 		.size = {size.width, hasCount ? 65 : size.height},
 		.centre = {middle.x, hasCount ? 29 : middle.y},
 		.opacity = 0});
-	glowScale_ = glow_->scale();
 	if(hasCount)
 		note_ = put({.text = " ", .font = "app_fonts/home_hn_count_font.fnt", .fontScale = 1.1f, .centre = {51, 30}});
 	else if(function_ == Shop)
@@ -57,8 +56,6 @@ bool HomeFuncButtons::init(const Options& options)
 			.size = {35, 30},
 			.centre = newsPlace,
 			.visible = false});
-	if(note_)
-		noteScale_ = note_->scale();
 	return true;
 }
 
@@ -68,8 +65,8 @@ void HomeFuncButtons::onButton()
 	if(function_ == Offerings)
 		return;
 	glow_->setOpacity(0);
-	glow_->setScale(glowScale_.x, glowScale_.y);
-	GameViewUtil::execLikeSmokeAnim(glow_, 0.3f, glowScale_, {1.1f, 1.1f});
+	glow_->setScale(1);
+	GameViewUtil::execLikeSmokeAnim(glow_, 0.3f, Vec2{1, 1}, {1.1f, 1.1f});
 }
 
 void HomeFuncButtons::enableButton(bool isEnabled)
@@ -105,7 +102,7 @@ void HomeFuncButtons::reDrawNewShopItemIcon(bool isNew, bool isAnimated)
 	if(!isNew || !isAnimated)
 		return;
 	note_->setOpacity(0);
-	note_->setScale(noteScale_.x * 1.5f, noteScale_.y * 1.5f);
-	runAfter(note_, 0.2f, GameViewUtil::createFadeAndScaleAnim(0.2f, true, noteScale_));
+	note_->setScale(1.5f);
+	runAfter(note_, 0.2f, GameViewUtil::createFadeAndScaleAnim(0.2f, true, Vec2{1, 1}));
 	CommonEffectCreator::createCE_Touch(this, newsPlace, {60, 60}, {255, 255, 230}, 0.2f, 0);
 }

@@ -40,8 +40,6 @@ private:
 	int function_ = Creation;
 	Node* button_ = nullptr;
 	Node* glow_ = nullptr;
-	Vec2 glowScale_;
 	// The number or the mark beside it.
 	Node* note_ = nullptr;
-	Vec2 noteScale_;
 };

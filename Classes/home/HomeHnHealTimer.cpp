@@ -17,7 +17,6 @@ bool HomeHnHealTimer::init()
 	ViewHelper::setContentSize(this, size, size);
 	dial_ = put({.frame = "home_hn_feed_timer.png", .size = {size, size}, .centre = {size / 2, size / 2}});
 	needle_ = put({.frame = "home_hn_feed_timer_needle.png", .size = {size, size}, .centre = {size / 2, size / 2}});
-	baseScale_ = scale();
 	ViewHelper::setCenter(this, rest_.x, rest_.y);
 	return true;
 }
@@ -35,7 +34,7 @@ void HomeHnHealTimer::updateTimer(float share, bool isFull)
 void HomeHnHealTimer::stand(Vec2 place, float factor, Colour colour)
 {
 	setColour(colour);
-	setScale(baseScale_.x * factor, baseScale_.y * factor);
+	setScale(factor);
 	ViewHelper::setCenter(this, place.x, place.y);
 	showAgain(this);
 }

@@ -19,5 +19,4 @@ private:
 	Node* dial_ = nullptr;
 	Node* needle_ = nullptr;
 	Vec2 rest_;
-	Vec2 baseScale_;
 };

@@ -44,7 +44,6 @@ bool HomeHouchiFastButton::init()
 		.centre = middle,
 		.colour = {255, 200, 200},
 		.opacity = 0});
-	glowScale_ = glow_->scale();
 	stock_ = put<Label>({.text = " ",
 		.font = "app_fonts/mincho_sink_font.fnt",
 		.fontScale = 0.9f,
@@ -75,5 +74,5 @@ void HomeHouchiFastButton::updateCount()
 void HomeHouchiFastButton::update()
 {
 	if(glint_.step())
-		GameViewUtil::execLikeSmokeAnim(glow_, 2, glowScale_, {1.4f, 1.4f});
+		GameViewUtil::execLikeSmokeAnim(glow_, 2, Vec2{1, 1}, {1.4f, 1.4f});
 }

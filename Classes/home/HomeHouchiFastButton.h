@@ -19,6 +19,5 @@ private:
 	Sprite* level_ = nullptr;
 	Label* stock_ = nullptr;
 	Node* glow_ = nullptr;
-	Vec2 glowScale_;
 	Glint glint_;
 };

@@ -30,7 +30,6 @@ bool HomeSDCharaExpGauge::init()
 		.fontScale = 0.5f,
 		.centre = {-4, -2},
 		.colour = {255, 255, 240}});
-	baseScale_ = scale();
 	return true;
 }
 
@@ -54,6 +53,6 @@ void HomeSDCharaExpGauge::setAsCurrent(bool isCurrent)
 {
 	isCurrent_ = isCurrent;
 	const float factor = isCurrent ? 1.5f : 1;
-	setScale(baseScale_.x * factor, baseScale_.y * factor);
+	setScale(factor);
 	text_->setVisible(isCurrent);
 }

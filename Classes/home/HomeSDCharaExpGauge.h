@@ -19,6 +19,5 @@ private:
 	Sprite* bar_ = nullptr;
 	Label* text_ = nullptr;
 	Label* level_ = nullptr;
-	Vec2 baseScale_;
 	bool isCurrent_ = false;
 };

@@ -8,9 +8,9 @@
 #include "HomeSDCharaExpGauge.h"
 #include "MiniCharaFlashView.h"
 #include "MtgItemIcon.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -127,7 +127,7 @@ bool HomeSDCharaView::checkTouchHit(Vec2 point) const
 {
 	const float factor = isInRoom_ ? 1.2f : 1;
 	const Rect body = {place_.x - 15, place_.y - 10, (size - 15) * factor, (size + 10) * factor};
-	return isTouchable_ && VantoUtil::isRectHit(point, body);
+	return isTouchable_ && ScreenPlaces::isRectHit(point, body);
 }
 
 void HomeSDCharaView::hop(float height)
@@ -142,7 +142,7 @@ void HomeSDCharaView::onTouchedAsHome()
 		{.fadeIn = 0.01f, .hold = 0.3f});
 	hop(5);
 	if(spirit_)
-		GameViewUtil::execFadeAndScaleAnim(spirit_, 0.3f, false, spiritScale_ * 1.2f);
+		GameViewUtil::execFadeAndScaleAnim(spirit_, 0.3f, false, Vec2{1.2f, 1.2f});
 }
 
 void HomeSDCharaView::setAsSuperMode(bool isAnimated)
@@ -157,7 +157,6 @@ void HomeSDCharaView::setAsSuperMode(bool isAnimated)
 		.opacity = isAnimated ? 0 : spiritOpacity,
 		.flippedX = isFlipped_,
 		.z = SpiritZ});
-	spiritScale_ = spirit_->scale();
 	if(!isAnimated)
 		return;
 	fadeTo(spirit_, spiritOpacity, {.delay = 0.1f});
@@ -209,7 +208,7 @@ void HomeSDCharaView::comeBack()
 	if(spirit_ && !isInRoom_)
 	{
 		spirit_->stopActions();
-		spirit_->setScale(spiritScale_.x, spiritScale_.y);
+		spirit_->setScale(1);
 		fadeTo(spirit_, spiritOpacity);
 	}
 }

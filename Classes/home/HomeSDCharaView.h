@@ -65,7 +65,6 @@ private:
 	Node* name_ = nullptr;
 	HomeSDCharaExpGauge* gauge_ = nullptr;
 	Node* spirit_ = nullptr;
-	Vec2 spiritScale_;
 };
 
 // The spirit tool that has just been given, over the one who got it.

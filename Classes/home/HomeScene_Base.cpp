@@ -14,20 +14,19 @@
 #include "HomeLogLayer.h"
 #include "MowaMowaEftButton.h"
 #include "Random.h"
+#include "ScreenPlaces.h"
 #include "ShopManager.h"
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
 #include "TalkParserView.h"
 #include "TalkTutorialImage.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 namespace {
 using Function = HomeFuncButtons::Function;
 
 constexpr int homeMusic = 6;
-constexpr int speedUpQuestion = 1;
 constexpr Colour pale = {255, 255, 200};
 constexpr std::string_view errorSound = "Sounds/se/buttons/se_btn_error.mp3";
 const Saved<int> savedOfferings("SAVED_KEY_HOME_FEED_COUNT");
@@ -58,8 +57,8 @@ bool HomeScene_Base::init(const SceneStart& start)
 	if(!BaseScene::init(start))
 		return false;
 	open_ = whatIsOpen();
-	hold("Images/home/home_common_image.plist");
-	hold("Images/effect_images/ce_image_sheet.plist");
+	hold(std::vector<std::string>{"Images/home/home_common_image.plist", "Images/effect_images/ce_image_sheet.plist",
+		"Images/home/home_bg_image_present.plist"});
 	if(GameDebugManager::sharedManager().richMode)
 		VantoGameData::setGameMoney(999999999);
 	drawBackground();
@@ -85,7 +84,7 @@ bool HomeScene_Base::init(const SceneStart& start)
 
 void HomeScene_Base::drawSky(float bottom, Colour colour)
 {
-	const float top = VantoUtil::getScreenTop();
+	const float top = ScreenPlaces::getScreenTop();
 	if(top > bottom)
 		put({.picture = "Images/util/simple_white_poly.png",
 			.size = {320, top - bottom},
@@ -151,7 +150,7 @@ void HomeScene_Base::helpOut()
 	if(hasLesson_)
 		return;
 	add(create<TalkParserView>(
-			{.talkEventId = "tutorial/tuto_nomoney.vocht", .basePosY = VantoUtil::getDialogCenter() + 40}),
+			{.talkEventId = "tutorial/tuto_nomoney.vocht", .basePosY = ScreenPlaces::getDialogCenter() + 40}),
 		DialogZ)
 		->addBg(black);
 }
@@ -235,7 +234,6 @@ void HomeScene_Base::eventFromView(std::string_view event, const Data& data)
 	static constexpr Heard<HomeScene_Base> events[] = {
 		{HomeFuncButtons::pressed, &HomeScene_Base::onFuncButton},
 		{MowaMowaEftButton::homeLeave, &HomeScene_Base::leave},
-		{SimpleDialogYesNoView::yes, &HomeScene_Base::onQuestionAnswered},
 		{rootEvents::taleUnlockFinished, &HomeScene_Base::onTaleUnlocked},
 		{rootEvents::tutorialTalkFinished, &HomeScene_Base::onTalkFinished},
 		{rootEvents::placeTutorialFinished, &HomeScene_Base::onPlaceShown},
@@ -307,7 +305,7 @@ void HomeScene_Base::leave()
 
 void HomeScene_Base::tellNotYet(std::string_view title, std::string_view text)
 {
-	const int y = static_cast<int>(VantoUtil::getDialogCenter());
+	const int y = static_cast<int>(ScreenPlaces::getDialogCenter());
 	add(create<SimpleDialogView>({.posY = y, .title = title, .text = text, .fontSize = 17, .bgOpacity = 128}), DialogZ);
 	SoundProManager::sharedManager().playSe(errorSound, true);
 }
@@ -317,7 +315,7 @@ void HomeScene_Base::tellNotYet(std::string_view title, std::string_view text)
 void HomeScene_Base::onTouchEnded(const Touch& touch)
 {
 	if(!isBusy_)
-		execHitCheckAsChara(VantoUtil::getActualPosForTouch(touch));
+		execHitCheckAsChara(ScreenPlaces::getActualPosForTouch(touch));
 }
 
 bool HomeScene_Base::execHitCheckAsChara(Vec2 point)
@@ -341,25 +339,18 @@ void HomeScene_Base::gotoCharaDetailScene(int charaId)
 
 void HomeScene_Base::drawHouchiFastDialog()
 {
-	const int y = static_cast<int>(VantoUtil::getDialogCenter());
-	SimpleDialogYesNoView* question = add(create<SimpleDialogYesNoView>({.height = 160, .posY = y}, this), DialogZ);
-	question->dialogKind = speedUpQuestion;
+	const float y = ScreenPlaces::getDialogCenter();
 	const bool hasFacilities = VantoGameData::getCurrentWorldLine() == 1;
-	question->put({
-		{.text = "霊力加速を実行しますか？", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, y + 45}},
-		{.text = hasFacilities ? "実行すると「奉納」と\n「各設備の素材発生」と「霊漏」の\n待ち時間が０になります。"
-							   : "実行すると「奉納」と\n「錬成陣」と「霊漏」の\n待ち時間が０になります。",
-			.fontSize = 17,
-			.align = Align::Centre,
-			.centre = {160, y - 20},
-			.colour = pale},
-	});
-}
-
-void HomeScene_Base::onQuestionAnswered(const Data& question)
-{
-	if(const std::vector<int> marks = question.numbers(); !marks.empty() && marks[0] == speedUpQuestion)
-		execHouchiFast();
+	add(create<SimpleDialogYesNoView>({.height = 160, .onAgreed = [this] { execHouchiFast(); }}), DialogZ)
+		->put({
+			{.text = "霊力加速を実行しますか？", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, y + 45}},
+			{.text = hasFacilities ? "実行すると「奉納」と\n「各設備の素材発生」と「霊漏」の\n待ち時間が０になります。"
+								   : "実行すると「奉納」と\n「錬成陣」と「霊漏」の\n待ち時間が０になります。",
+				.fontSize = 17,
+				.align = Align::Centre,
+				.centre = {160, y - 20},
+				.colour = pale},
+		});
 }
 
 void HomeScene_Base::execHouchiFast()
@@ -367,7 +358,7 @@ void HomeScene_Base::execHouchiFast()
 	enableButtons(false);
 	fadeOut(speedUp_, {.seconds = 0.3f, .delay = 0.2f});
 	CommonEffectCreator::createCE_CutInMessage(
-		this, "霊力加速発動", VantoUtil::getDialogCenter(), 0.2f, black, {255, 80, 255}, LaunchZ);
+		this, "霊力加速発動", ScreenPlaces::getDialogCenter(), 0.2f, black, {255, 80, 255}, LaunchZ);
 	timeline({
 		{1,
 			[this] {

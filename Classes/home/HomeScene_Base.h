@@ -91,7 +91,6 @@ private:
 	static bool isEverybodyHere();
 	void tellWhoIsMissing();
 	void drawHouchiFastDialog();
-	void onQuestionAnswered(const Data& question);
 	void execHouchiFast();
 	void onTaleUnlocked(int tutorialId);
 	void onTalkFinished(int tutorialId);

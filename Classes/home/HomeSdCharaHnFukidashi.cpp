@@ -10,7 +10,6 @@ bool HomeSdCharaHnFukidashi::init()
 	window_ = put<Sprite>({.picture = "Images/feed/feed_fukidashi.png", .size = size, .centre = middle});
 	text_ = put<Label>({.view = ViewHelper::createTextLabel(" ", boldFont, black, 11), .centre = middle - Vec2{0, 2}});
 	text_->setAlign(Align::Centre);
-	baseScale_ = scale();
 	setUpdating(true);
 	return true;
 }
@@ -22,11 +21,11 @@ void HomeSdCharaHnFukidashi::reDrawMessage(std::string_view text, float delay)
 	const Vec2 place = ViewHelper::getDownScalePos(position().x, position().y);
 	stopActions();
 	setOpacity(0);
-	setScale(baseScale_.x * 0.95f, baseScale_.y * 0.95f);
+	setScale(0.95f);
 	setPosition(position() + ViewHelper::getScalePos(isFlipped_ ? 5 : -5, isUpsideDown_ ? -5 : 5));
 	text_->setText(text);
 	framesLeft_ = readingFrames;
-	runAfter(this, delay, action::scaleTo(seconds, baseScale_.x, baseScale_.y));
+	runAfter(this, delay, action::scaleTo(seconds, 1, 1));
 	fadeIn(this, {.seconds = seconds, .delay = delay});
 	moveTo(this, place, {.seconds = seconds, .delay = delay});
 }

@@ -22,7 +22,6 @@ public:
 private:
 	Sprite* window_ = nullptr;
 	Label* text_ = nullptr;
-	Vec2 baseScale_;
 	int framesLeft_ = 0;
 	bool isFlipped_ = false;
 	bool isUpsideDown_ = false;

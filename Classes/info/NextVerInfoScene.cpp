@@ -3,10 +3,10 @@
 #include "CommonTapButton.h"
 #include "GameViewUtil.h"
 #include "ItemManager.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -26,7 +26,7 @@ constexpr std::string_view bonus = "クリア特典が追加されました。\n
 
 float reference()
 {
-	return VantoUtil::convert480HeightToScreenHeight(240, false) + 60;
+	return ScreenPlaces::convert480HeightToScreenHeight(240, false) + 60;
 }
 }
 
@@ -133,7 +133,7 @@ void NextVerInfoScene::showNext()
 	if(!part_ || newsShown_ >= part_->news.size() || part_->news[newsShown_].title.empty())
 		return backToHome();
 	const News& news = part_->news[newsShown_++];
-	const int y = static_cast<int>(VantoUtil::getDialogCenter());
+	const int y = static_cast<int>(ScreenPlaces::getDialogCenter());
 	add(create<SimpleDialogView>(
 		{.posY = y, .title = news.title, .text = news.text, .fontSize = 16, .bgOpacity = 128}, this));
 	SoundProManager::sharedManager().playCommonButtonSE();
@@ -142,7 +142,7 @@ void NextVerInfoScene::showNext()
 void NextVerInfoScene::drawHarunoteDialog()
 {
 	ItemManager::addHarunote(lastPageOfFirstPart);
-	const int y = static_cast<int>(VantoUtil::getDialogCenter());
+	const int y = static_cast<int>(ScreenPlaces::getDialogCenter());
 	add(create<SimpleDialogView>({.posY = y, .bgOpacity = 128}, this))
 		->put({
 			{.text = "黒装束の男から手渡されました。", .fontSize = 18, .centre = {160, y + 35}, .colour = pale},

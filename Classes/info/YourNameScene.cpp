@@ -3,8 +3,8 @@
 #include "NameInputView.h"
 #include "QuestManager.h"
 #include "SakuraBgHView.h"
+#include "ScreenPlaces.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 
 namespace {
 constexpr std::string_view nextStory = "main_events/ep_0/ep_0_3.voevt";
@@ -17,7 +17,7 @@ bool YourNameScene::init(const SceneStart& start)
 	reveal({.view = create<SakuraBgHView>({.speed = 0.1f})}, {.seconds = 1});
 	reveal({.text = "私の名は……",
 			   .font = fonts::styled,
-			   .origin = {10, VantoUtil::convert480HeightToScreenHeight(330, false)}},
+			   .origin = {10, ScreenPlaces::convert480HeightToScreenHeight(330, false)}},
 		{.seconds = 0.1f, .delay = 1});
 	after(1.5f, [this] { createDialog(); });
 	return true;
@@ -37,7 +37,7 @@ void YourNameScene::eventFromView(std::string_view event, const Data&)
 void YourNameScene::onNameFixed()
 {
 	constexpr int prologue = 0;
-	const float height = VantoUtil::convert480HeightToScreenHeight(480, false);
+	const float height = ScreenPlaces::convert480HeightToScreenHeight(480, false);
 	reveal(
 		{.picture = "Images/util/simple_white_poly.png", .size = {320, height}, .origin = {0, height}, .colour = black},
 		{.seconds = 0.4f});

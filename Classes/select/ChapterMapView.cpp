@@ -8,6 +8,7 @@
 #include "QuestPlaceNamePlate.h"
 #include "QuestStageFiles.h"
 #include "Random.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoCalcUtil.h"
 #include "VantoScreenConfig.h"
@@ -61,13 +62,11 @@ bool ChapterMapView_EpIcon::init(const Options& options)
 			.colour = pink,
 			.opacity = 0,
 			.z = 2});
-		glowScale_ = glow_->scale();
 		// Out of step with its neighbours.
 		after(static_cast<float>(Random::next() % 15) / 60, [this] { pulse(); });
 	}
 	icon_ =
 		put<Sprite>({.picture = "Images/select_quest/sq_icon_black.png", .size = {20, 20}, .centre = middle, .z = 3});
-	iconScale_ = icon_->scale();
 	reDrawIconState(options.iconState, false);
 	if(stage.allowsNewTreasure)
 		put({.picture = "Images/select_quest/sq_main_quest_icon.png", .size = {28, 17.6f}, .origin = {20, 34}, .z = 4});
@@ -92,20 +91,20 @@ void ChapterMapView_EpIcon::reDrawIconState(int state, bool isAnimated)
 		"Images/select_quest/sq_icon_red.png", "Images/select_quest/sq_icon_zumi.png"};
 	state_ = std::clamp<int>(state, QUEST_STAGE_INFO::Locked, QUEST_STAGE_INFO::Cleared);
 	ViewHelper::setSpriteTexture(icon_, pictures[static_cast<size_t>(state_)]);
-	icon_->setScale(iconScale_.x, iconScale_.y);
+	icon_->setScale(1);
 	setVisible(isOpened());
 	if(!isAnimated)
 		return;
 	icon_->setOpacity(0);
-	icon_->setScale(iconScale_.x * 1.5f, iconScale_.y * 1.5f);
-	GameViewUtil::execFadeAndScaleAnim(icon_, 0.2f, true, iconScale_);
+	icon_->setScale(1.5f);
+	GameViewUtil::execFadeAndScaleAnim(icon_, 0.2f, true, Vec2{1, 1});
 }
 
 void ChapterMapView_EpIcon::pulse()
 {
 	constexpr float interval = 70.0f / 60;
 	if(state_ == QUEST_STAGE_INFO::Open)
-		GameViewUtil::execLikeSmokeAnim(glow_, 0.9f, glowScale_, {1.3f, 1.3f});
+		GameViewUtil::execLikeSmokeAnim(glow_, 0.9f, Vec2{1, 1}, {1.3f, 1.3f});
 	after(interval, [this] { pulse(); });
 }
 
@@ -114,7 +113,7 @@ void ChapterMapView_EpIcon::pulse()
 bool ChapterMapView::init(const Options& options)
 {
 	chapter_ = options.chapterNumber;
-	middle_ = VantoUtil::convert480HeightToScreenHeight(240, false);
+	middle_ = ScreenPlaces::convert480HeightToScreenHeight(240, false);
 	put({.picture = "Images/select_quest/sq_map_" + QuestManager::getChapterMapFileName(chapter_) + ".png",
 		.size = mapSize,
 		.centre = {160, middle_},
@@ -128,7 +127,7 @@ void ChapterMapView::drawFrame()
 {
 	constexpr std::string_view fill = "Images/util/simple_white_poly.png";
 	constexpr std::string_view pattern = "Images/common/common_gara_bg_r.png";
-	const auto scaled = [](float y) { return VantoUtil::convert480HeightToScreenHeight(y, false); };
+	const auto scaled = [](float y) { return ScreenPlaces::convert480HeightToScreenHeight(y, false); };
 	const float height = 2 * middle_;
 	const float top = middle_ + mapSize.height / 2;
 	const float bottom = middle_ - mapSize.height / 2;

@@ -35,9 +35,7 @@ private:
 	Vec2 place_;
 	Vec2 platePos_;
 	Sprite* icon_ = nullptr;
-	Vec2 iconScale_;
 	Node* glow_ = nullptr;
-	Vec2 glowScale_;
 };
 
 // The map of a chapter. Places open as soon as the stages before them are cleared, and the map shows it.

@@ -3,6 +3,7 @@
 #include "CommonEffectCreator.h"
 #include "GameViewUtil.h"
 #include "QuestManager.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
@@ -83,7 +84,7 @@ void ChapterSelectView_Parts::onSelected()
 
 bool ChapterSelectView::init()
 {
-	const float middle = VantoUtil::convert480HeightToScreenHeight(240, false);
+	const float middle = ScreenPlaces::convert480HeightToScreenHeight(240, false);
 	put({
 		{.picture = "Images/select_quest/sq_map_jp.png", .size = {320, 360}, .centre = {160, middle}},
 		{.picture = "Images/select_quest/quest_title_window_bg.png",
@@ -106,8 +107,9 @@ bool ChapterSelectView::init()
 void ChapterSelectView::addRows()
 {
 	const std::vector<Entry> entries = entriesOf(VantoGameData::getCurrentWorldLine());
-	const float height = VantoUtil::convert480HeightToScreenHeight(50, false);
-	float top = VantoUtil::convert480HeightToScreenHeight(240, false) + height * static_cast<float>(entries.size()) / 2;
+	const float height = ScreenPlaces::convert480HeightToScreenHeight(50, false);
+	float top =
+		ScreenPlaces::convert480HeightToScreenHeight(240, false) + height * static_cast<float>(entries.size()) / 2;
 	for(const Entry& entry : entries)
 	{
 		Row* row = add(create<Row>({.idNumber = entry.idNumber, .titleStr = entry.title}));

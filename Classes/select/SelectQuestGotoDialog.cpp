@@ -9,6 +9,7 @@
 #include "MtgItemIcon.h"
 #include "QuestManager.h"
 #include "QuestStageFiles.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
@@ -38,7 +39,7 @@ std::vector<std::string_view> episodeKeys(size_t count)
 
 bool SelectQuestGotoDialog::init(const Options& options)
 {
-	const float middle = VantoUtil::convert480HeightToScreenHeight(240, false);
+	const float middle = ScreenPlaces::convert480HeightToScreenHeight(240, false);
 	chapter_ = options.chapterId;
 	stages_ = options.stageInfo;
 	if(stages_.empty())
@@ -85,7 +86,6 @@ void SelectQuestGotoDialog::addPanel()
 void SelectQuestGotoDialog::addTexts()
 {
 	title_ = put<Label>({.text = " ", .fontSize = 18, .centre = {170, line_}});
-	titleScale_ = title_->scale();
 	danger_ = put<Label>({.text = " ", .font = fonts::styled, .fontScale = 0.7f});
 	cost_ = put<Label>({.text = " ", .font = fonts::styled, .fontScale = 0.7f, .colour = {160, 255, 255}});
 	note_ = put<Label>(
@@ -141,7 +141,6 @@ void SelectQuestGotoDialog::addEpisodeButtons()
 		episodePlaces_.push_back(place);
 	}
 	cursor_ = put({.picture = "Images/common/jewel_button_eft.png", .size = {size, size}, .colour = {255, 128, 255}});
-	cursorScale_ = cursor_->scale();
 	moveCursor(false);
 }
 
@@ -163,8 +162,8 @@ void SelectQuestGotoDialog::moveCursor(bool isAnimated)
 	if(!isAnimated)
 		return;
 	cursor_->setOpacity(0);
-	cursor_->setScale(cursorScale_.x * 1.5f, cursorScale_.y * 1.5f);
-	GameViewUtil::execFadeAndScaleAnim(cursor_, 0.3f, true, cursorScale_);
+	cursor_->setScale(1.5f);
+	GameViewUtil::execFadeAndScaleAnim(cursor_, 0.3f, true, Vec2{1, 1});
 	CommonEffectCreator::createCE_Touch(this, place, {60, 60}, pink, 0, 0);
 }
 
@@ -197,7 +196,7 @@ void SelectQuestGotoDialog::reDrawInfo(bool isAnimated)
 	danger_->setText(danger ? "危険度 : " + std::to_string(danger) : "危険度 : 無");
 	danger_->setColour(danger ? Colour{255, 128, 128} : Colour{128, 255, 128});
 	cost_->setText("消費霊力 : " + std::to_string(cost()));
-	title_->setScale(titleScale_.x, titleScale_.y);
+	title_->setScale(1);
 	ViewHelper::fitIntoWidth(title_, 264);
 	placeTexts(!condition_.note.empty());
 	clearedMark_->setVisible(isCleared);
@@ -293,7 +292,7 @@ void SelectQuestGotoDialog::onExec(bool isContinue)
 
 void SelectQuestGotoDialog::refuse()
 {
-	const float y = VantoUtil::getDialogCenter();
+	const float y = ScreenPlaces::getDialogCenter();
 	add(create<SimpleDialogView>({.height = 140, .posY = static_cast<int>(y), .bgOpacity = 128}))
 		->put({
 			{.text = "条件を達成していません。", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, y + 40}},

@@ -59,7 +59,6 @@ private:
 	float top_ = 0;
 
 	Label* title_ = nullptr;
-	Vec2 titleScale_;
 	Label* danger_ = nullptr;
 	Label* cost_ = nullptr;
 	Label* note_ = nullptr;
@@ -67,7 +66,6 @@ private:
 	Node* clearedMark_ = nullptr;
 	Node* materials_ = nullptr;
 	Node* cursor_ = nullptr;
-	Vec2 cursorScale_;
 	std::vector<Vec2> episodePlaces_;
 	CommonJewelButton* start_ = nullptr;
 	CommonJewelButton* continue_ = nullptr;

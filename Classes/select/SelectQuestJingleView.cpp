@@ -4,6 +4,7 @@
 #include "EventManager.h"
 #include "GameViewUtil.h"
 #include "SakuraBgHView.h"
+#include "ScreenPlaces.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
@@ -38,7 +39,7 @@ SelectQuestJingleView::Title SelectQuestJingleView::titleOf(const Options& optio
 
 bool SelectQuestJingleView::init(const Options& options)
 {
-	const float middle = VantoUtil::convert480HeightToScreenHeight(240, false);
+	const float middle = ScreenPlaces::convert480HeightToScreenHeight(240, false);
 	const Title title = titleOf(options);
 	fadeIn(add(GameViewUtil::createFadeMaskLayer(black, 0)), {.seconds = 0.7f, .delay = 0.5f});
 	reveal({.view = create<SakuraBgHView>(SakuraBgHView::Options())}, {.seconds = 1, .delay = 0.1f});

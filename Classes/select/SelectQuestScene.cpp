@@ -10,11 +10,11 @@
 #include "ItemManager.h"
 #include "KotodamaManager.h"
 #include "QuestManager.h"
+#include "ScreenPlaces.h"
 #include "SelectQuestJingleView.h"
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 
 #include <algorithm>
 #include <utility>
@@ -89,7 +89,7 @@ bool SelectQuestScene::init(const SceneStart& start)
 		openTutorialsChapter(tutorials.front());
 	hold("Images/effect_images/ce_image_sheet.plist");
 	hold(titleMusic);
-	const float height = VantoUtil::convert480HeightToScreenHeight(480, false);
+	const float height = ScreenPlaces::convert480HeightToScreenHeight(480, false);
 	put({.picture = "Images/select_quest/sq_map_paper.png", .size = {320, height}, .origin = {0, height}, .z = PaperZ});
 	map_ = add(create<ChapterMapView>({.chapterNumber = VantoGameData::getSelectedChapId()}, this), MapZ);
 	addFooter();
@@ -119,7 +119,7 @@ void SelectQuestScene::execTutorial()
 
 void SelectQuestScene::addFooter()
 {
-	const int height = static_cast<int>(VantoUtil::getFooterOdd(20) + 90);
+	const int height = static_cast<int>(ScreenPlaces::getFooterOdd(20) + 90);
 	footer_ = put<CommonFooterButtons3>(
 		{.view = create<CommonFooterButtons3>({.buttons = {"chap", "deck", "back"}, .height = height}, this),
 			.origin = {0, height},
@@ -154,7 +154,7 @@ void SelectQuestScene::onTouchEnded(const Touch& touch)
 {
 	if(isBusy_)
 		return;
-	const Vec2 point = VantoUtil::getActualPosForTouch(touch);
+	const Vec2 point = ScreenPlaces::getActualPosForTouch(touch);
 	if(chapters_)
 		chapters_->onTouched(point);
 	else if(map_)

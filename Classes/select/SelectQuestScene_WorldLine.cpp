@@ -2,6 +2,7 @@
 
 #include "CharaManager.h"
 #include "QuestManager.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
@@ -64,7 +65,7 @@ void SelectQuestScene::drawChangeWorldLineDialog(int worldLine)
 	const bool isAllowed = worldLine == 0 || wasThere || areAllGrown(part.level);
 	const std::string_view note = !isAllowed ? part.refusal : wasThere ? "" : part.note;
 
-	const float y = VantoUtil::getDialogCenter();
+	const float y = ScreenPlaces::getDialogCenter();
 	const int height = note.empty() ? 120 : 160;
 	ModalView* dialog = nullptr;
 	if(isAllowed)

@@ -6,6 +6,7 @@
 #include "ShippedContent.h"
 #include "SimpleDialogView.h"
 #include "VantoGameData.h"
+#include "VantoUtil.h"
 
 #include <gmock/gmock.h>
 

@@ -6,8 +6,8 @@
 #include "Log.h"
 #include "PlayedGame.h"
 #include "QuestManager.h"
+#include "ScreenPlaces.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 
 #include <gmock/gmock.h>
 
@@ -63,7 +63,7 @@ TEST(Companions, LeakPowerUntilTheLastBallIsTaken)
 	visit(game, 1);
 	ASSERT_TRUE(game.find<CharaSuperModeView>());
 	const auto place = [](Vec2 point) {
-		return Vec2{point.x, VantoUtil::convert480HeightToScreenHeight(point.y, false)};
+		return Vec2{point.x, ScreenPlaces::convert480HeightToScreenHeight(point.y, false)};
 	};
 	game.tap(place({80, 300}));
 	game.tap(place({80, 300}));

@@ -5,6 +5,7 @@
 #include "Saved.h"
 #include "SmallPackage.h"
 #include "VantoGameData.h"
+#include "VantoUtil.h"
 
 namespace {
 class Characters : public testing::Test

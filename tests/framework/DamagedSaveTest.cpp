@@ -4,6 +4,7 @@
 #include "Saved.h"
 #include "SmallPackage.h"
 #include "SqliteFile.h"
+#include "VantoUtil.h"
 
 #include <gmock/gmock.h>
 

@@ -4,6 +4,7 @@
 #include "SmallPackage.h"
 #include "SqliteFile.h"
 #include "VantoEncrypt.h"
+#include "VantoUtil.h"
 
 #include <gmock/gmock.h>
 

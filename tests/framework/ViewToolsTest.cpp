@@ -3,13 +3,13 @@
 #include "GameViewUtil.h"
 #include "ModalView.h"
 #include "Pictures.h"
+#include "ScreenPlaces.h"
 #include "SheetCache.h"
 #include "SmallPackage.h"
 #include "Stage.h"
 #include "VantoCalcUtil.h"
 #include "VantoCollisionUtil.h"
 #include "VantoScreenConfig.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <gmock/gmock.h>
@@ -50,13 +50,13 @@ TEST(Layout, WindowsOfEveryShape)
 		SCOPED_TRACE(c.window.width);
 		useWindow(c.window);
 		EXPECT_NEAR(VantoScreenConfig::sharedManager().scale(), c.scale, 1e-5);
-		EXPECT_NEAR(VantoUtil::getScreenTop(), c.top, 0.01);
-		EXPECT_NEAR(VantoUtil::getDialogCenter(), c.dialog, 0.01);
-		EXPECT_NEAR(VantoUtil::convert480HeightToScreenHeight(240, false), c.top / 2, 0.01);
-		EXPECT_NEAR(VantoUtil::convert480HeightToScreenHeight(480, true), c.clampedTop, 0.01);
-		EXPECT_NEAR(VantoUtil::getFooterOdd(50), c.footer, 0.01);
-		EXPECT_NEAR(VantoUtil::conver320_568().width, c.frame.width, 0.01);
-		EXPECT_NEAR(VantoUtil::conver320_568().height, c.frame.height, 0.01);
+		EXPECT_NEAR(ScreenPlaces::getScreenTop(), c.top, 0.01);
+		EXPECT_NEAR(ScreenPlaces::getDialogCenter(), c.dialog, 0.01);
+		EXPECT_NEAR(ScreenPlaces::convert480HeightToScreenHeight(240, false), c.top / 2, 0.01);
+		EXPECT_NEAR(ScreenPlaces::convert480HeightToScreenHeight(480, true), c.clampedTop, 0.01);
+		EXPECT_NEAR(ScreenPlaces::getFooterOdd(50), c.footer, 0.01);
+		EXPECT_NEAR(ScreenPlaces::conver320_568().width, c.frame.width, 0.01);
+		EXPECT_NEAR(ScreenPlaces::conver320_568().height, c.frame.height, 0.01);
 	}
 }
 
@@ -71,10 +71,10 @@ TEST(Layout, TouchesMeetPlaces)
 	const Rect visible = Stage::shared().visibleArea();
 	Touch touch;
 	touch.position = visible.origin() + Vec2{135, 202.5f};
-	EXPECT_EQ(VantoUtil::getActualPosForTouch(touch), (Vec2{160, 240}));
+	EXPECT_EQ(ScreenPlaces::getActualPosForTouch(touch), (Vec2{160, 240}));
 	VantoScreenConfig::sharedManager().setBannerOffset(50);
 	touch.position.y = visible.y + 42.1875f;
-	EXPECT_EQ(VantoUtil::getActualPosForTouch(touch).y, 0);
+	EXPECT_EQ(ScreenPlaces::getActualPosForTouch(touch).y, 0);
 	VantoScreenConfig::sharedManager().setBannerOffset(0);
 
 	node->setPosition({100, 50.5f});
@@ -328,7 +328,7 @@ TEST(Collisions, NearestThing)
 	EXPECT_EQ(VantoCalcUtil::getSmallestKeyForCollisionV2({}, 30, {{1, {30.5f, 0}}, {2, {0, 30}}}), 2);
 	for(const auto& [to, direction] :
 		std::vector<std::pair<Vec2, int>>{{{10, 0}, 1}, {{0, 10}, 2}, {{-10, 0}, 3}, {{0, -10}, 4}, {{10, 10}, 2}})
-		EXPECT_EQ(VantoUtil::calc2pointRelation({}, to), direction);
+		EXPECT_EQ(ScreenPlaces::calc2pointRelation({}, to), direction);
 }
 
 TEST(Collisions, LinesCirclesAndPolygons)

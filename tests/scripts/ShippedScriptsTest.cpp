@@ -9,6 +9,7 @@
 #include "TextEventChoiceView.h"
 #include "TextEventView.h"
 #include "VantoGameData.h"
+#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <filesystem>

@@ -19,7 +19,6 @@
 
 #include <gmock/gmock.h>
 
-
 namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -113,7 +112,8 @@ TEST_F(Timelines, ObjectsMoveTurnAndGrow)
 	EXPECT_FALSE(view->updating());
 	view->onStart(0);
 	step(1);
-	const Vec2 made = object(view, 1).scale();
+	const Node& grown = object(view, 1);
+	const Vec2 made = {grown.fit().x * grown.scale().x, grown.fit().y * grown.scale().y};
 	EXPECT_EQ(made, (Vec2{20, 60}));
 	EXPECT_EQ(object(view, 2).position(), (Vec2{18, 20}));
 	EXPECT_NEAR(object(view, 1).rotation(), -2.8624f, 1e-3);

@@ -93,7 +93,7 @@ TEST_F(Portraits, PartsLieOnTheirPlaces)
 	EXPECT_EQ(bather->getEyeImage()->position(), (Vec2{180 - 88 - info.fullEyeRect.width / 2, 127}));
 
 	FaceCharaView* face = root->add(create<FaceCharaView>({.size = 100}));
-	EXPECT_EQ(face->getEyeImage()->scale(), Vec2());
+	EXPECT_EQ(face->getEyeImage()->fit(), Vec2());
 	face->setFlip(true);
 	face->reDrawChara(8);
 	EXPECT_TRUE(face->getEyeImage()->flippedX());

@@ -76,7 +76,7 @@ TEST_F(Widgets, GaugesWalkToANewValue)
 		EXPECT_NEAR(view->getGauge()->textureRect().width, 3 * static_cast<float>(c.end), 0.001);
 	}
 	// A gauge of nothing is empty.
-	EXPECT_EQ(gauge(0, 0)->getGauge()->scale().x, 0);
+	EXPECT_EQ(gauge(0, 0)->getGauge()->fit().x, 0);
 }
 
 TEST_F(Widgets, PetalsDriftWithoutEnd)
@@ -296,8 +296,8 @@ TEST_F(Widgets, LettersAreCutOutOfTheirPage)
 		ASSERT_TRUE(sprite);
 		EXPECT_NEAR(sprite->position().x, letter.centre.x, 0.001);
 		EXPECT_NEAR(sprite->position().y, letter.centre.y, 0.001);
-		EXPECT_NEAR(sprite->contentSize().width * sprite->scale().x, letter.size.width, 0.001);
-		EXPECT_NEAR(sprite->contentSize().height * sprite->scale().y, letter.size.height, 0.001);
+		EXPECT_NEAR(sprite->contentSize().width * sprite->fit().x, letter.size.width, 0.001);
+		EXPECT_NEAR(sprite->contentSize().height * sprite->fit().y, letter.size.height, 0.001);
 		EXPECT_EQ(sprite->rotation(), letter.turn);
 	};
 	const Ref<SimpleSpFontView> row =

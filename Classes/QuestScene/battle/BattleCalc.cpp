@@ -1,9 +1,9 @@
 #include "BattleCalc.h"
 
-#include "VantoUtil.h"
+#include "ScreenPlaces.h"
 
 float BattleCalc::getBattleAreaTopY()
 {
 	const double height = getBattleAreaSize().height;
-	return static_cast<float>(0.75 * height + VantoUtil::convert480HeightToScreenHeight(270, false));
+	return static_cast<float>(0.75 * height + ScreenPlaces::convert480HeightToScreenHeight(270, false));
 }

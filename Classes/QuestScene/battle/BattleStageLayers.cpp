@@ -7,8 +7,8 @@
 #include "Label.h"
 #include "MagicLineView.h"
 #include "SakuraBgHView.h"
+#include "ScreenPlaces.h"
 #include "SimpleFlashEffectView.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 namespace {
@@ -100,7 +100,7 @@ bool QuestBattleOkm::init()
 {
 	const float top = BattleCalc::getBattleAreaTopY();
 	const float bottom = BattleCalc::getBattleAreaBottomY();
-	const float height = VantoUtil::getScreenTop();
+	const float height = ScreenPlaces::getScreenTop();
 	constexpr Colour night = {30, 0, 0};
 	constexpr float speed = 0.3f;
 	const Ref<SimpleFlashEffectView> texts[] = {

@@ -7,8 +7,8 @@
 #include "Fades.h"
 #include "KotodamaManager.h"
 #include "Label.h"
+#include "ScreenPlaces.h"
 #include "Sprite.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -51,7 +51,6 @@ bool QbEnemyGuardCountIcon::init()
 			.anchor = {0.5f, 0.2f},
 			.colour = {255, 220, 220},
 			.opacity = 0});
-	glowScale_ = glows_[0].node->scale();
 	glows_[1].frames = -glowPeriod / 2;
 	setUpdating(true);
 	return true;
@@ -68,7 +67,7 @@ void QbEnemyGuardCountIcon::update()
 		const int half = glowPeriod / 2;
 		const int level = half - std::abs(glow.frames - half);
 		const float grown = growth * static_cast<float>(glow.frames);
-		glow.node->setScale(glowScale_.x + grown, glowScale_.y + grown);
+		glow.node->setScale(1 + grown / glow.node->fit().x, 1 + grown / glow.node->fit().y);
 		glow.node->setOpacity(std::clamp(level * 5, 0, 255));
 		if(glow.frames >= glowPeriod)
 			glow.frames = 0;
@@ -116,7 +115,7 @@ void QbEnemyElemIcon::reDrawElement(int code)
 
 bool QbEnemyTargetingMask::init()
 {
-	const float height = VantoUtil::convert480HeightToScreenHeight(480, false);
+	const float height = ScreenPlaces::convert480HeightToScreenHeight(480, false);
 	put({.frame = "qb_enemy_targeting_mask.png",
 		.size = {320, height},
 		.centre = {160, height / 2},

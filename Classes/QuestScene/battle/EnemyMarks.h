@@ -21,7 +21,6 @@ private:
 		int frames = 0;
 	};
 	std::array<Glow, 2> glows_;
-	Vec2 glowScale_;
 	bool isBroken_ = false;
 };
 

@@ -129,7 +129,6 @@ bool QbEnemyDeckLayer::init(const Options& options)
 	enemies_ = &options.enemies;
 	bottomPosY_ = BattleCalc::getBattleAreaTopY() - 255;
 	cursor_ = put({.frame = "qb_kt_target_cursor.png", .size = {50, 50}, .centre = {0, 0}, .opacity = 0, .z = markZ});
-	cursorScale_ = cursor_->scale();
 	const auto& fighters = enemies_->fighters();
 	for(size_t i = 0; i < fighters.size(); ++i)
 	{
@@ -168,8 +167,8 @@ void QbEnemyDeckLayer::reDrawTarget()
 	ViewHelper::setCenter(cursor_, place.x + 2, place.y);
 	cursor_->setRotation(-80);
 	cursor_->setOpacity(0);
-	cursor_->setScale(cursorScale_.x * 3, cursorScale_.y * 3);
-	GameViewUtil::execFadeAndScaleAnim(cursor_, 0.1f, true, cursorScale_);
+	cursor_->setScale(3);
+	GameViewUtil::execFadeAndScaleAnim(cursor_, 0.1f, true, Vec2{1, 1});
 	cursor_->run(action::rotateTo(0.2f, 0));
 	fadeOut(cursor_, {.delay = 0.7f});
 }

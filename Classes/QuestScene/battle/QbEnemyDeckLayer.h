@@ -61,5 +61,4 @@ private:
 
 	EnemySide* enemies_ = nullptr;
 	Node* cursor_ = nullptr;
-	Vec2 cursorScale_;
 };

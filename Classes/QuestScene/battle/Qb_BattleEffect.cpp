@@ -103,7 +103,7 @@ void Qb_BattleEffect::sendTo(std::vector<int> targetIds, BT_EFFECT_INFO request)
 void Qb_BattleEffect::guard(int attribute, int value)
 {
 	if(indexNumber_ == 0)
-		tell(guardEvent, std::vector<int>{request_.actorId, attribute, value});
+		tell(guardEvent, request_.actorId, attribute, value);
 }
 
 void Qb_BattleEffect::execHitAction(const BT_EFT_HIT_INFO& hit)

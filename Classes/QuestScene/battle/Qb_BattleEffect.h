@@ -38,7 +38,7 @@ public:
 	// With the BT_EFFECT_INFO, its targets those of this hit.
 	static constexpr std::string_view hitEvent = "QbEft_HitEvent";
 	// With whom it guards, and the guard's attribute and value.
-	static constexpr std::string_view guardEvent = "QbEft_HitEvent_WithDebuffGuard";
+	static constexpr Event<int, int, int> guardEvent = {"QbEft_HitEvent_WithDebuffGuard"};
 
 	struct Options
 	{

@@ -8,7 +8,7 @@
 #include "Label.h"
 #include "Random.h"
 #include "ResultLabels.h"
-#include "VantoUtil.h"
+#include "ScreenPlaces.h"
 #include "ViewHelper.h"
 
 #include <array>
@@ -33,7 +33,6 @@ bool isBarrier(int type)
 bool QbDeck_BuffDebuffIcon::init(const Options& options)
 {
 	bdType_ = options.bdType;
-	baseScale_ = scale();
 	ViewHelper::setContentSize(this, iconSize, iconSize);
 	const auto icon = create<CommonBuffDebuffIcon>(iconSize);
 	icon->reDrawIcon(bdType_);
@@ -74,8 +73,8 @@ void QbDeck_BuffDebuffIcon::show(const Fighter::HeldBuff& held)
 		return;
 	reDrawInfo();
 	setOpacity(0);
-	setScale(baseScale_.x * 1.5f, baseScale_.y * 1.5f);
-	GameViewUtil::execFadeAndScaleAnim(this, 0.2f, true, baseScale_);
+	setScale(1.5f);
+	GameViewUtil::execFadeAndScaleAnim(this, 0.2f, true, Vec2{1, 1});
 }
 
 void QbDeck_BuffDebuffIcon::update()
@@ -121,7 +120,7 @@ void Qb_DeckBaseView::execShakeView()
 	constexpr int restFrames = 6;
 	if(std::exchange(shakeCooldown_, shakeCooldown_ ? shakeCooldown_ : restFrames))
 		return;
-	run(GameViewUtil::createShakeAnim(restPosition_, 0.05f, {5, VantoUtil::getRandomCrossVec(3, 3, 0, 0).y}));
+	run(GameViewUtil::createShakeAnim(restPosition_, 0.05f, {5, ScreenPlaces::getRandomCrossVec(3, 3, 0, 0).y}));
 }
 
 void Qb_DeckBaseView::show(const FighterReaction& reaction)
@@ -230,7 +229,7 @@ void Qb_DeckBaseLayer::onOneCharaActFinish()
 void Qb_DeckBaseLayer::drawHpAddPointLabel(int id, Vec2 place, int points, int elementResult)
 {
 	size_t& next = nextOffset_[id];
-	const Vec2 jitter = VantoUtil::getRandomCrossVec(5, 5, 0, 0);
+	const Vec2 jitter = ScreenPlaces::getRandomCrossVec(5, 5, 0, 0);
 	const Vec2 offset = Random::next() & 1 ? pointOffsets[next] + jitter : pointOffsets[next] - jitter;
 	next = (next + 1) % pointOffsets.size();
 	put({.view = create<Qb_DamagePointLabel>({.point = points, .elemResult = elementResult}),

@@ -27,7 +27,6 @@ private:
 
 	int bdType_ = 0;
 	Fighter::HeldBuff held_;
-	Vec2 baseScale_;
 	int blinkFrame_ = 0;
 	CommonBuffDebuffIcon* icon_ = nullptr;
 	Label* text_ = nullptr;

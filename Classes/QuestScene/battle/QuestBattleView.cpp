@@ -29,13 +29,13 @@
 #include "Qb_Result_Win.h"
 #include "QuestManager.h"
 #include "Random.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
 #include "TalkParserView.h"
 #include "TalkTutorialImage.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -109,9 +109,9 @@ void QuestBattleView::buildStage()
 	std::vector<std::string> sheets = {std::string(battleSheet), std::string(attributeSheet)};
 	if(hasCompanion)
 		sheets.emplace_back(companionFaces);
-	hold(sheets);
 	for(const std::string_view effects : {"bt_eft_player", "bt_eft_enem", "bt_eft_sup"})
-		hold(VantoGameData::createZulDataPath("/Effects/all_bt_effect/" + std::string(effects) + ".sam"));
+		sheets.push_back(VantoGameData::createZulDataPath("/Effects/all_bt_effect/" + std::string(effects) + ".sam"));
+	hold(sheets);
 
 	darkness_ = add(GameViewUtil::createFadeMaskLayer({80, 0, 0}, 0), DarknessZ);
 	fadeIn(darkness_, {.seconds = 0.5f});
@@ -261,7 +261,7 @@ void QuestBattleView::announceWave()
 	const int waves = static_cast<int>(battleConfig_.waves.size());
 	if(waves <= 1)
 		return startTurn();
-	const float y = VantoUtil::convert480HeightToScreenHeight(240, false);
+	const float y = ScreenPlaces::convert480HeightToScreenHeight(240, false);
 	add(create<BattleCountCutInView>({.currentCount = battleIndex_ + 1, .maxCount = waves}), BannerZ);
 	background_->updateBattleCountData(2.3f, battleIndex_, waves);
 	CommonEffectCreator::createCE_HugeParticle_Rect(this, {160, y}, 1, {1, 1}, black, 1.4f)->setZ(EffectZ);

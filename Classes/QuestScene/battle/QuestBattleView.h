@@ -169,7 +169,7 @@ private:
 
 	// --- Stops of the reel.
 	void onOneKtFixed(int ktId);
-	void onPoisonedStop(const Data& memberAndCard);
+	void onPoisonedStop(int charaId, int ktId);
 	void execMissEnemy_Heal();
 	void createKtLongCutIn(int ktId, bool isHelper = false);
 	void onKtLongCutInFinish(int ktId);
@@ -218,7 +218,7 @@ private:
 	void createEffect(const std::string& name, const BT_EFFECT_INFO& request, Vec2 place, int number, float delay,
 		const BattleBatch::Token& batch);
 	void onEffectHitEvent(const Data& request);
-	void onEffectGuardEvent(const Data& memberAndGuard);
+	void onEffectGuardEvent(int charaId, int attrId, int value);
 	void onReelReceived();
 	void drawSupport(const BT_EFFECT_INFO& request);
 	void strike(BattleHit& hit, int targetId, bool isEnemyActor, const BattleBatch::Token& batch);

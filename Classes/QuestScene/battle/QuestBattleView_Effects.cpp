@@ -188,19 +188,18 @@ void QuestBattleView::onReelReceived()
 }
 
 // Some effects guard the reel besides what they do.
-void QuestBattleView::onEffectGuardEvent(const Data& memberAndGuard)
+void QuestBattleView::onEffectGuardEvent(int charaId, int attrId, int value)
 {
 	const BattleBatch::Token batch = batch_.lock();
-	const std::vector<int> guard = memberAndGuard.numbers();
-	if(!batch || guard.size() < 3 || isWaveFinishing_ || sides_.enemies.isAllDead())
+	if(!batch || isWaveFinishing_ || sides_.enemies.isAllDead())
 		return;
-	const KT_ATTR_KEY_VAL attribute = {guard[1], guard[2], 0};
+	const KT_ATTR_KEY_VAL attribute = {attrId, value, 0};
 	createEffects(KotodamaManager::getDebuffGuardEftName(attribute),
 		{.requestKind = BT_EFFECT_INFO::MemberActs,
 			.isAreaEffect = true,
 			.targetKind = BT_EFFECT_INFO::Reel,
 			.attrIndex = 2,
-			.actorId = guard[0],
+			.actorId = charaId,
 			.attr = attribute},
 		0, batch);
 }

@@ -14,8 +14,8 @@
 #include "Qb_ComboAtkEffect.h"
 #include "Qb_ReelView.h"
 #include "QuestBattleView.h"
+#include "ScreenPlaces.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 
 #include <algorithm>
 
@@ -250,7 +250,7 @@ bool QuestBattleView::execAllElementBreak()
 	label->getFude()->setColour(black);
 	label->getMainLabel()->setColour({255, 255, 128});
 	label->startWithDelay(0.1f);
-	put({.view = label, .centre = {160, VantoUtil::convert480HeightToScreenHeight(300, false)}, .z = ElementBreakZ});
+	put({.view = label, .centre = {160, ScreenPlaces::convert480HeightToScreenHeight(300, false)}, .z = ElementBreakZ});
 	return false;
 }
 

@@ -11,13 +11,13 @@
 #include "Qb_ReelView.h"
 #include "Qb_Result_Lose.h"
 #include "QuestBattleView.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
 #include "TagTeamManager.h"
 #include "TalkParserView.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 
 #include <algorithm>
 #include <cmath>
@@ -79,7 +79,7 @@ bool QuestBattleView::isFinishBattleBySpecialTerm() const
 
 void QuestBattleView::say(std::string_view text, Colour band, Colour letters, float delay)
 {
-	const float y = VantoUtil::convert480HeightToScreenHeight(240, false);
+	const float y = ScreenPlaces::convert480HeightToScreenHeight(240, false);
 	CommonEffectCreator::createCE_CutInMessage(this, text, y, delay, band, letters, 0);
 }
 
@@ -140,7 +140,7 @@ void QuestBattleView::finishBattleTalkEvent()
 
 void QuestBattleView::onDrawEscapeDialog()
 {
-	const float y = VantoUtil::getDialogCenter();
+	const float y = ScreenPlaces::getDialogCenter();
 	auto* question = add(create<SimpleDialogYesNoView>({.height = 130, .posY = static_cast<int>(y)}, this), DialogZ);
 	question->dialogKind = EscapeDialog;
 	question->put({{.text = "戦闘から逃げますか？", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, y + 20}},
@@ -154,7 +154,7 @@ void QuestBattleView::onDrawEscapeDialog()
 
 void QuestBattleView::onDrawForcedlyEscapeDialog()
 {
-	const float y = VantoUtil::getDialogCenter();
+	const float y = ScreenPlaces::getDialogCenter();
 	auto* message = add(create<SimpleDialogView>({.posY = static_cast<int>(y), .bgOpacity = 128}, this), DialogZ);
 	message->dialogKind = NoCardLeft;
 	message->put({{.text = "使える言魂がありません", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, y + 30}},
@@ -187,7 +187,7 @@ void QuestBattleView::onMessageClosed(int dialogKind)
 
 void QuestBattleView::onTouchEnded(const Touch& touch)
 {
-	const Vec2 place = VantoUtil::getActualPosForTouch(touch);
+	const Vec2 place = ScreenPlaces::getActualPosForTouch(touch);
 	if(phase_ == ChoosesTarget)
 		return onTargetTouched(place);
 	if(phase_ != StopsReel)
@@ -236,7 +236,7 @@ void QuestBattleView::createKtLongCutIn(int ktId, bool isHelper)
 	add(create<KtLongCutIn>(
 			{.charaId = speaker,
 				.ktId = ktId,
-				.posY = std::trunc(VantoUtil::convert480HeightToScreenHeight(240, false) - 40),
+				.posY = std::trunc(ScreenPlaces::convert480HeightToScreenHeight(240, false) - 40),
 				.isWeakLv = !isHelper && !CharaManager::isSubCharacter(speaker) && reel_->isWeakKtLevel(ktId),
 				.isHelper = isHelper,
 				.cheeringCharaId = partner,
@@ -252,20 +252,19 @@ void QuestBattleView::onKtLongCutInFinish(int ktId)
 }
 
 // A cursed piece hurts whom it belongs to, before the card is spoken.
-void QuestBattleView::onPoisonedStop(const Data& memberAndCard)
+void QuestBattleView::onPoisonedStop(int charaId, int ktId)
 {
 	constexpr KT_ATTR_KEY_VAL shareOfHitPoints = {5, 4, 0};
-	const std::vector<int> pair = memberAndCard.numbers();
 	BattleSounds::playBattleSe("Sounds/se/battle/se_roulette_stop_fail.mp3");
 	say("穢れ発動", black, {255, 80, 80}, 0.3f);
 	execSome_AtkEffect("ea_poison_damage",
-		{.ktId = pair[1],
+		{.ktId = ktId,
 			.requestKind = BT_EFFECT_INFO::PoisonedStop,
 			.targetKind = BT_EFFECT_INFO::OneOpponent,
 			.isEnemyActor = true,
-			.targetIds = {pair[0]},
+			.targetIds = {charaId},
 			.attr = shareOfHitPoints},
-		1, [this, ktId = pair[1]] { createKtLongCutIn(ktId); });
+		1, [this, ktId] { createKtLongCutIn(ktId); });
 }
 
 void QuestBattleView::execMissEnemy_Heal()

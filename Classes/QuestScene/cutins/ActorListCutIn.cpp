@@ -7,7 +7,7 @@
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
 #include "KtShortCutIn.h"
-#include "VantoUtil.h"
+#include "ScreenPlaces.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -19,7 +19,7 @@ constexpr Colour ballColour = {128, 128, 255};
 
 float firstRowY()
 {
-	return std::trunc(VantoUtil::convert480HeightToScreenHeight(270, false));
+	return std::trunc(ScreenPlaces::convert480HeightToScreenHeight(270, false));
 }
 
 const KT_ATTR_KEY_VAL& effectOf(const BATTLE_ACTOR_STACK& actor)

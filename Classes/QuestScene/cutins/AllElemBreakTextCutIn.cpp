@@ -4,7 +4,7 @@
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
 #include "Qb_ComboRouletteView.h"
-#include "VantoUtil.h"
+#include "ScreenPlaces.h"
 
 bool AllElemBreakTextCutIn::init(const Options& options)
 {
@@ -15,7 +15,7 @@ bool AllElemBreakTextCutIn::init(const Options& options)
 
 void AllElemBreakTextCutIn::start()
 {
-	const float y = VantoUtil::convert480HeightToScreenHeight(240, false);
+	const float y = ScreenPlaces::convert480HeightToScreenHeight(240, false);
 	KotodamaManager::sharedManager().addSpComboTimer();
 	add(GameViewUtil::createFadeMaskLayer({40, 0, 0}, 128));
 	for(const int number : {1, 2})

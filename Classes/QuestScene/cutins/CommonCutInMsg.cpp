@@ -1,11 +1,11 @@
 #include "CommonCutInMsg.h"
 
-#include "VantoUtil.h"
+#include "ScreenPlaces.h"
 #include "ViewHelper.h"
 
 bool CommonCutInMsg::init(const Options& options)
 {
-	const float y = VantoUtil::convert480HeightToScreenHeight(240, false) - 20;
+	const float y = ScreenPlaces::convert480HeightToScreenHeight(240, false) - 20;
 	band_ = put({.picture = "Images/util/simple_white_poly.png",
 		.size = {320, 60},
 		.centre = {160, y},

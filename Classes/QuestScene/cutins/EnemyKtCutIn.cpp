@@ -5,6 +5,7 @@
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
 #include "Random.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
@@ -22,7 +23,7 @@ constexpr Colour blood = {128, 0, 0};
 
 bool EnemyKtCutIn::init(const Options& options)
 {
-	centreY_ = std::trunc(VantoUtil::convert480HeightToScreenHeight(240, false));
+	centreY_ = std::trunc(ScreenPlaces::convert480HeightToScreenHeight(240, false));
 	voicePath_ = VantoGameData::getResourceFullPath(
 		KotodamaManager::createKtVoicePath(options.enemyKtId, true), GameFiles::Voices);
 	hold(voicePath_);

@@ -6,6 +6,7 @@
 #include "FullCharaView.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
@@ -28,7 +29,7 @@ constexpr std::array layout = {
 
 Vec2 middleOf(const Rect& rect)
 {
-	return Vec2{rect.x, rect.y} * 0.5f + Vec2{160, VantoUtil::convert480HeightToScreenHeight(240, false)};
+	return Vec2{rect.x, rect.y} * 0.5f + Vec2{160, ScreenPlaces::convert480HeightToScreenHeight(240, false)};
 }
 
 Size sizeOf(const Rect& rect)
@@ -135,7 +136,7 @@ void KtComboCutIn::drawBubble(size_t number, int charaId, const CHAT_MSG_DEF& me
 void KtComboCutIn::drawName(const ComboAttack& combo)
 {
 	const Timing timing = {.delay = 0.15f};
-	const float y = VantoUtil::convert480HeightToScreenHeight(240, false);
+	const float y = ScreenPlaces::convert480HeightToScreenHeight(240, false);
 	const bool hasTwoLines = combo.nameBreakPos != 0;
 	put({.frame = "combo_cutin_2a_f.png", .size = {320, 480}, .centre = {160, y}, .z = 2});
 	const Ref<View> title = ViewHelper::createBaseLayer();

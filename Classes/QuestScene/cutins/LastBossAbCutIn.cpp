@@ -4,6 +4,7 @@
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
 #include "MasterTable.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoUtil.h"
 
@@ -32,7 +33,7 @@ void LastBossAbCutIn::loadMessageData(int number)
 void LastBossAbCutIn::drawOneMsg()
 {
 	const LAST_BOSS_MSG_DATA& message = messages_[next_++];
-	const float top = std::trunc(VantoUtil::getDialogCenter()) + 20 + static_cast<float>(message.offsetY);
+	const float top = std::trunc(ScreenPlaces::getDialogCenter()) + 20 + static_cast<float>(message.offsetY);
 	Label* label = put<Label>(
 		{.text = message.text, .font = fonts::styled, .fontScale = 0.8f, .origin = {20, top}, .colour = black});
 	CommonEffectCreator::createCE_Label_TeroTeroAnim(label, 0.2f, 0.05f, 0.3f);

@@ -5,8 +5,8 @@
 #include "DeluxeFudeLabelView.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
+#include "ScreenPlaces.h"
 #include "VantoCalcUtil.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <array>
@@ -78,7 +78,7 @@ void Qb_ActDetailSelectView::start(const KT_ATTR_KEY_VAL& miracle)
 	if(miracle.attrValue < 1 || miracle.attrValue > std::ssize(optionsOfMiracle))
 		return close(selected, Data::of(miracle));
 	fadeTo(add(GameViewUtil::createFadeMaskLayer(white, 0)), 128, {.seconds = 0.3f});
-	const float centreY = std::trunc(VantoUtil::convert480HeightToScreenHeight(240, false));
+	const float centreY = std::trunc(ScreenPlaces::convert480HeightToScreenHeight(240, false));
 	float down = 0;
 	for(const KT_ATTR_KEY_VAL& option : optionsOfMiracle[static_cast<size_t>(miracle.attrValue) - 1])
 	{
@@ -110,7 +110,7 @@ void Qb_ActDetailSelectView::onTouchEnded(const Touch& touch)
 	for(size_t i = 0; i < rows_.size(); ++i)
 		places[static_cast<int>(i) + 1] = {0, rows_[i]->centreY()};
 	const int index =
-		VantoCalcUtil::getSmallestKeyForCollisionV2({0, VantoUtil::getActualPosForTouch(touch).y}, reach, places);
+		VantoCalcUtil::getSmallestKeyForCollisionV2({0, ScreenPlaces::getActualPosForTouch(touch).y}, reach, places);
 	if(index)
 		choose(static_cast<size_t>(index) - 1);
 }

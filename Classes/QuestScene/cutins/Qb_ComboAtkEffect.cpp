@@ -6,8 +6,8 @@
 #include "FaceCharaView.h"
 #include "GameViewUtil.h"
 #include "Random.h"
+#include "ScreenPlaces.h"
 #include "SimpleFlashEffectView.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -57,7 +57,7 @@ constexpr std::array shards = {COMBO_ATK_GLASS_EFT_PARAM{1, {190, 365}, 300},
 
 float screenHeight()
 {
-	return VantoUtil::convert480HeightToScreenHeight(480, false);
+	return ScreenPlaces::convert480HeightToScreenHeight(480, false);
 }
 
 // One of those that this battle has loaded.

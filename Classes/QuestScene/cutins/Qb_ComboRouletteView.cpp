@@ -11,6 +11,7 @@
 #include "MagicLineView.h"
 #include "QuestManager.h"
 #include "Random.h"
+#include "ScreenPlaces.h"
 #include "TagTeamManager.h"
 #include "VantoCalcUtil.h"
 #include "VantoUtil.h"
@@ -70,7 +71,6 @@ bool Qb_ComboRouletteView_Cell::init()
 	put({.frame = "qb_combo_roulette_window_frame.png", .size = size, .centre = middle});
 	effect_ = put<Label>(
 		{.text = " ", .font = "app_fonts/reel_attr_font.fnt", .fontScale = 1.2f, .origin = {size.width * 0.43f, 25}});
-	baseScale_ = scale();
 	return true;
 }
 
@@ -118,7 +118,7 @@ void Qb_ComboRouletteView_Cell::setCurrent(bool isCurrent)
 	if(std::exchange(isCurrent_, isCurrent) == isCurrent)
 		return;
 	const float factor = isCurrent ? 1.1f : 1.0f;
-	run(action::scaleTo(seconds, baseScale_.x * factor, baseScale_.y * factor));
+	run(action::scaleTo(seconds, factor, factor));
 	run(action::tintTo(seconds, isCurrent ? Colour{255, 255, 200} : usualColour()));
 	fadeTo(light_, isCurrent ? 255 : 0, {.seconds = seconds});
 }
@@ -141,7 +141,7 @@ std::vector<int> Qb_ComboRouletteView::candidates(const std::vector<int>& deckCh
 
 bool Qb_ComboRouletteView::init(const Options& options)
 {
-	centreY_ = VantoUtil::convert480HeightToScreenHeight(240, false);
+	centreY_ = ScreenPlaces::convert480HeightToScreenHeight(240, false);
 	combos_ = candidates(options.deckCharaIds);
 	const std::vector<int> known = combos_;
 	while(!combos_.empty() && combos_.size() < fewestCombos)
@@ -208,7 +208,7 @@ int Qb_ComboRouletteView::nextCombo()
 void Qb_ComboRouletteView::drawCurtain(bool isUpper)
 {
 	const float edge = centreY_ + (isUpper ? 180 : -180);
-	const float height = VantoUtil::getScreenTop();
+	const float height = ScreenPlaces::getScreenTop();
 	const Ref<View> curtain = ViewHelper::createBaseLayer();
 	curtain->put({{.picture = "Images/util/simple_white_poly.png",
 					  .size = {320, isUpper ? height - edge : edge},

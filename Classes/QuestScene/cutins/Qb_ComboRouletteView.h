@@ -32,7 +32,6 @@ private:
 	int comboId_ = 0;
 	Vec2 pos_;
 	bool isCurrent_ = false;
-	Vec2 baseScale_;
 	Node* light_ = nullptr;
 	std::array<FaceCharaView*, 2> faces_ = {};
 	CommonKtAttrIcon* icon_ = nullptr;

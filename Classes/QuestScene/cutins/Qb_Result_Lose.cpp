@@ -2,9 +2,9 @@
 
 #include "CommonJewelButton.h"
 #include "GameViewUtil.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <array>
@@ -16,7 +16,7 @@ constexpr std::array<std::string_view, 5> helps = {"kt_skip", "dfc_attr", "escap
 
 float middleY()
 {
-	return VantoUtil::convert480HeightToScreenHeight(240, false);
+	return ScreenPlaces::convert480HeightToScreenHeight(240, false);
 }
 }
 
@@ -66,7 +66,7 @@ void Qb_Result_Lose::drawHelp()
 
 void Qb_Result_Lose::onRetryButton()
 {
-	const float y = VantoUtil::getDialogCenter();
+	const float y = ScreenPlaces::getDialogCenter();
 	auto* question = add(create<SimpleDialogYesNoView>({.height = 180, .posY = static_cast<int>(y)}, this));
 	if(loseType_ == AllFell || loseType_ == NoMoney)
 	{

@@ -6,8 +6,10 @@
 #include "ItemManager.h"
 #include "MtgItemIcon.h"
 #include "SakuraBgView.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
 #include "SimpleFlashEffectView.h"
+#include "Thing.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
@@ -27,12 +29,12 @@ bool Qb_Result_Win_ItemCell::init(const Options& options)
 	prize_ = options.prizeInfo;
 	pos_ = options.pos;
 	ViewHelper::setContentSize(this, row.width, row.height);
-	const Content content = takePrize();
+	const Content shown = content();
 	put({{.picture = "Images/common/jewel_button_hatena.png", .size = {20, 20}, .centre = {10, 20}},
 		{.picture = "Images/util/simple_white_poly.png", .size = {row.width, 1}, .origin = {0, 5}, .opacity = 200}});
-	if(content.icon)
-		put({.view = content.icon, .centre = {row.width * 0.19f, row.height * 0.53f}});
-	ViewHelper::fitIntoWidth(put({.text = content.text,
+	if(shown.icon)
+		put({.view = shown.icon, .centre = {row.width * 0.19f, row.height * 0.53f}});
+	ViewHelper::fitIntoWidth(put({.text = shown.text,
 								 .font = fonts::styled,
 								 .fontScale = 0.6f,
 								 .origin = {row.width * 0.3f, 20},
@@ -46,20 +48,18 @@ bool Qb_Result_Win_ItemCell::init(const Options& options)
 	return true;
 }
 
-Qb_Result_Win_ItemCell::Content Qb_Result_Win_ItemCell::takePrize() const
+Qb_Result_Win_ItemCell::Content Qb_Result_Win_ItemCell::content() const
 {
 	const auto picture = [](const std::string& path) { return makeChild({.picture = path, .size = {26, 26}}); };
 	switch(prize_.kind)
 	{
 	case BATTLE_PRIZE_INFO::Item: {
-		ItemManager::addItem(prize_.id, prize_.count);
 		const auto icon = create<MtgItemIcon>(26);
 		icon->reDrawIcon(prize_.id);
 		const std::string name = ItemManager::getItemInfo(prize_.id).name;
 		return {icon, prize_.count > 1 ? name + " x" + std::to_string(prize_.count) : name};
 	}
 	case BATTLE_PRIZE_INFO::DiaryPage:
-		ItemManager::addHarunote(prize_.id);
 		return {picture("Images/common/item_makimon_icon.png"),
 			"先祖の手記 " + VantoUtil::convertNumberToKanji(prize_.id, true)};
 	case BATTLE_PRIZE_INFO::Orb:
@@ -140,6 +140,7 @@ void Qb_Result_Win::result_Win_Step2()
 	float delay = 0.5f;
 	for(const BATTLE_PRIZE_INFO& prize : prizes)
 	{
+		Thing{prize.kind, prize.id}.give(prize.count);
 		if(prize.kind == BATTLE_PRIZE_INFO::DiaryPage)
 			diaryPage_ = prize.id;
 		prizes_->add(create<Qb_Result_Win_ItemCell>({.prizeInfo = prize, .pos = {310, y}, .delay = delay += 0.2f}));
@@ -163,7 +164,7 @@ void Qb_Result_Win::onTouchEnded(const Touch& touch)
 {
 	if(!canEnd_)
 		return;
-	const Vec2 place = VantoUtil::getActualPosForTouch(touch);
+	const Vec2 place = ScreenPlaces::getActualPosForTouch(touch);
 	if(place.x < leaveX)
 		for(const Ref<Qb_Result_Win_ItemCell>& cell : prizes_->all<Qb_Result_Win_ItemCell>())
 			if(cell->checkTouch(place))

@@ -26,7 +26,7 @@ private:
 		Ref<Node> icon;
 		std::string text;
 	};
-	Content takePrize() const;
+	Content content() const;
 
 	BATTLE_PRIZE_INFO prize_;
 	Vec2 pos_;

@@ -3,7 +3,7 @@
 #include "GameViewUtil.h"
 #include "QuestRecords.h"
 #include "Random.h"
-#include "VantoUtil.h"
+#include "ScreenPlaces.h"
 #include "ViewHelper.h"
 
 #include <array>
@@ -116,7 +116,7 @@ bool QuestAreaObj_Enemy::init(const Options& options)
 	addToFigure("t_enemy_eft.png", size_, look.mist);
 	addAuras("t_enemy_eft.png", size_, shade(look.colour, -70), {0.24f, 0.12f});
 	repeat({5, 30}, {30, 30}, [this] {
-		const Vec2 offset = VantoUtil::getRandomCrossVec(5, 2, 0, 0);
+		const Vec2 offset = ScreenPlaces::getRandomCrossVec(5, 2, 0, 0);
 		floatSign({.frame = anyThreat(), .size = {chance(14, 3), chance(14, 3)}, .centre = at(0.5f, 0.4f) + offset},
 			{1.2f, 1.4f});
 	});
@@ -131,7 +131,7 @@ bool QuestAreaObj_Boss::init(const Options&)
 	addToFigure("t_boss_base.png", size_, {30, 0, 0});
 	addAuras("t_boss_eft.png", size_ * 0.9f, {255, 0, 0}, {0.12f, 0.12f});
 	repeat({5, 30}, {30, 30}, [this] {
-		const Vec2 offset = VantoUtil::getRandomCrossVec(5, 2, 0, 0);
+		const Vec2 offset = ScreenPlaces::getRandomCrossVec(5, 2, 0, 0);
 		floatSign({.frame = anyThreat(),
 					  .size = {chance(25, 5), chance(25, 5)},
 					  .centre = at(0.5f, 0.2f) + offset,
@@ -279,7 +279,7 @@ bool QuestAreaObj_Trap::init(const Options&)
 	const std::array<Node*, 3> rings = addCurseRings(*this, size_, black);
 	repeat({10, 30}, {90}, [rings, rest = rings[0]->scale()] { puff(rings, rest); });
 	repeat({30, 30}, {50, 30}, [this] {
-		const Vec2 offset = VantoUtil::getRandomCrossVec(5, 2, 0, 0);
+		const Vec2 offset = ScreenPlaces::getRandomCrossVec(5, 2, 0, 0);
 		floatSign({.frame = "t_text_noroi.png",
 					  .size = {chance(26, 3), chance(26, 3)},
 					  .centre = at(0.5f, 0.5f) + Vec2{0, 5} + offset,

@@ -9,9 +9,9 @@
 #include "QuestFieldBgView.h"
 #include "QuestManager.h"
 #include "Random.h"
+#include "ScreenPlaces.h"
 #include "VantoCalcUtil.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 
 #include <array>
 #include <cmath>
@@ -138,7 +138,7 @@ int QuestBottomDeckView::getTouchedButtonIdx(Vec2 place) const
 
 bool QuestBottomDeckView::onTouchBegan(const Touch& touch)
 {
-	const Vec2 place = VantoUtil::getActualPosForTouch(touch);
+	const Vec2 place = ScreenPlaces::getActualPosForTouch(touch);
 	// Above the panel the board is touched.
 	if(place.y > 154 || (place.y > 110 && place.x >= 150))
 		return false;
@@ -167,7 +167,7 @@ void QuestBottomDeckView::letGoOfTarget()
 
 void QuestBottomDeckView::onTouchMoved(const Touch& touch)
 {
-	if(grabbed_ && getTouchedButtonIdx(VantoUtil::getActualPosForTouch(touch)) != grabbed_)
+	if(grabbed_ && getTouchedButtonIdx(ScreenPlaces::getActualPosForTouch(touch)) != grabbed_)
 		letGoOfTarget();
 }
 
@@ -175,7 +175,7 @@ void QuestBottomDeckView::onTouchEnded(const Touch& touch)
 {
 	if(!grabbed_)
 		return;
-	if(state_ == Waiting && getTouchedButtonIdx(VantoUtil::getActualPosForTouch(touch)) == grabbed_)
+	if(state_ == Waiting && getTouchedButtonIdx(ScreenPlaces::getActualPosForTouch(touch)) == grabbed_)
 		onDeckButtonPressed();
 	else
 		letGoOfTarget();

@@ -97,7 +97,6 @@ bool QuestBottomDeck_ActCountLayer::init()
 		.origin = {0, 0},
 		.anchor = {0, 0},
 		.opacity = 0});
-	glowScale_ = glow_->scale();
 	put({.picture = "Images/quest_field/quest_reel_frame.png", .size = arc, .origin = {0, arc.height}});
 	cards_ = add(ViewHelper::createBaseLayer());
 	const int* counts = QuestManager::sharedManager().quest.getActCountStates();
@@ -192,7 +191,7 @@ void QuestBottomDeck_ActCountLayer::update()
 	if(!waits_)
 		return;
 	if(glowFrame_ == 0)
-		GameViewUtil::execLikeSmokeAnim(glow_, 2.4f, glowScale_, {1.05f, 1.05f});
+		GameViewUtil::execLikeSmokeAnim(glow_, 2.4f, Vec2{1, 1}, {1.05f, 1.05f});
 	glowFrame_ = (glowFrame_ + 1) % cycle;
 }
 

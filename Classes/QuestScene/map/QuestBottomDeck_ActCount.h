@@ -73,7 +73,6 @@ private:
 
 	Node* cards_ = nullptr;
 	Node* glow_ = nullptr;
-	Vec2 glowScale_;
 	bool waits_ = true;
 	int glowFrame_ = 0;
 };

@@ -43,7 +43,6 @@ bool QuestCurrentIcon_Chara::init(const Options& options)
 		after(1 + 0.3f * static_cast<float>(Random::next() % 10), [this] { face_->setAutoBlink(true); });
 	}
 	restPosition_ = figure_->position();
-	restScale_ = figure_->scale();
 	return true;
 }
 
@@ -78,7 +77,7 @@ void QuestCurrentIcon_Chara::onFrame_AsMove()
 		hop_ += rises ? step : -step;
 		figure_->setRotation(rises ? tilt : -tilt);
 		const float swelling = rises ? 1 : 1.02f;
-		figure_->setScale(restScale_.x * swelling, restScale_.y * swelling);
+		figure_->setScale(swelling);
 	}
 	if(++hopFrame_ >= cycle)
 		onFinishMoveArea();
@@ -90,7 +89,7 @@ void QuestCurrentIcon_Chara::onFinishMoveArea()
 	hopFrame_ = 0;
 	hop_ = 0;
 	figure_->setPosition(restPosition_);
-	figure_->setScale(restScale_.x, restScale_.y);
+	figure_->setScale(1);
 	figure_->setRotation(0);
 }
 

@@ -34,7 +34,6 @@ private:
 	Node* figure_ = nullptr;
 	MiniCharaView* face_ = nullptr;
 	Vec2 restPosition_;
-	Vec2 restScale_;
 	float hop_ = 0;
 	int hopFrame_ = 0;
 };

@@ -9,10 +9,10 @@
 #include "QuestManager.h"
 #include "QuestStageFiles.h"
 #include "Random.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "TalkParserView.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 
 #include <algorithm>
 #include <utility>
@@ -42,7 +42,7 @@ bool QuestEventBattleScene::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))
 		return false;
-	hold("Images/effect_images/ce_image_sheet.plist");
+	std::vector<std::string> sheets = {"Images/effect_images/ce_image_sheet.plist"};
 	RunningQuest& quest = QuestManager::sharedManager().quest;
 	chapter_ = quest.chapter;
 	stageId_ = quest.stage;
@@ -60,7 +60,8 @@ bool QuestEventBattleScene::init(const SceneStart& start)
 	areaId_ = quest.areaId;
 	isMidStage_ = !isDemo_ && areaId_ != stage_.goalAreaId;
 	for(const int charaId : party_.members())
-		hold(CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(charaId)));
+		sheets.push_back(CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(charaId)));
+	hold(sheets);
 	keepsMusic_ = std::exchange(SoundProManager::sharedManager().keptBgmType, 0) != 0;
 	parentScene()->tellDirector("lockUpperTab");
 	if(GameDebugManager::sharedManager().eventBattleReloadButton)
@@ -149,7 +150,7 @@ void QuestEventBattleScene::onEnemyReady()
 	for(const int charaId : party_.members())
 	{
 		const float y =
-			VantoUtil::convert480HeightToScreenHeight(300, false) + static_cast<float>(Random::next() % 100);
+			ScreenPlaces::convert480HeightToScreenHeight(300, false) + static_cast<float>(Random::next() % 100);
 		sendIntoBattle(charaId, {80, y}, delay, delay + 1);
 		delay += interval;
 	}

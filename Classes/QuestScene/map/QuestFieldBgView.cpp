@@ -1,7 +1,7 @@
 #include "QuestFieldBgView.h"
 
 #include "GameViewUtil.h"
-#include "VantoUtil.h"
+#include "ScreenPlaces.h"
 
 #include <algorithm>
 
@@ -14,8 +14,8 @@ bool QuestFieldBgView::init()
 Node* QuestFieldBgView::addPicture(int opacity)
 {
 	return put({.picture = "Images/quest_bg/qt_bg_" + name_ + ".jpg",
-		.size = VantoUtil::conver320_568(),
-		.centre = {160, VantoUtil::convert480HeightToScreenHeight(240, false)},
+		.size = ScreenPlaces::conver320_568(),
+		.centre = {160, ScreenPlaces::convert480HeightToScreenHeight(240, false)},
 		.opacity = opacity,
 		.z = 1});
 }
@@ -40,6 +40,6 @@ void QuestFieldBgView::switchBg(std::string_view name)
 
 Vec2 QuestCalcUtil::getActCountDrawPos()
 {
-	const float spare = VantoUtil::getScreenTop() - VantoUtil::convert480HeightToScreenHeight(480, true);
+	const float spare = ScreenPlaces::getScreenTop() - ScreenPlaces::convert480HeightToScreenHeight(480, true);
 	return {160, 400 + std::min(80.0f, spare)};
 }

@@ -11,8 +11,8 @@
 #include "QuestMessageCutIn.h"
 #include "QuestPlaceNamePlate.h"
 #include "QuestStageFiles.h"
+#include "ScreenPlaces.h"
 #include "ScrollView.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -26,7 +26,7 @@ constexpr Vec2 viewingPlace = {160, 160};
 
 float screenHeight()
 {
-	return VantoUtil::convert480HeightToScreenHeight(480, false);
+	return ScreenPlaces::convert480HeightToScreenHeight(480, false);
 }
 }
 

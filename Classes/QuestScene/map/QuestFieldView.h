@@ -38,7 +38,7 @@ public:
 	// With the battle of the stage's rules.
 	static constexpr std::string_view encountered = "onEncountEnemy";
 	// With the item, or 0 for any, and the kind of the box. The owner ends the act.
-	static constexpr std::string_view obtainedTreasure = "onObtainTreasure";
+	static constexpr Event<int, int> obtainedTreasure = {"onObtainTreasure"};
 	// With a `Change`.
 	static constexpr std::string_view updateHp = "onUpdateHp";
 	static constexpr std::string_view updateSp = "onUpdateSp";
@@ -49,12 +49,12 @@ public:
 	// With the situation, and the seconds until it is said.
 	static constexpr std::string_view phraseWithDelay = "onPlayAreaPhraseWithDelay";
 	// With the talk, the square and the moment; the owner tells when it is over.
-	static constexpr std::string_view playTalk = "onPlayAreaTalk";
+	static constexpr Event<int, int, int> playTalk = {"onPlayAreaTalk"};
 	static constexpr std::string_view playPhrase = "onPlayAreaPhrase";
 	// A story takes the place of the goal's celebration.
 	static constexpr std::string_view clearStage = "onClearStage";
 	// With the hand-over's case, and the event.
-	static constexpr std::string_view gotoEventScene = "onGotoEventScene";
+	static constexpr Event<int, int> gotoEventScene = {"onGotoEventScene"};
 	// With one companion, and with several.
 	static constexpr std::string_view company = "onCharaCompany";
 	static constexpr std::string_view companyMulti = "onCharaCompanyMulti";

@@ -74,7 +74,7 @@ void QuestFieldView::onEncounterFlashFinish(int kind)
 	switch(rules.result)
 	{
 	case SquareKind::Treasure:
-		return tell(obtainedTreasure, std::vector<int>{value, kind});
+		return tell(obtainedTreasure, value, kind);
 	case SquareKind::HitPoints:
 		tell(updateHp, change);
 		break;
@@ -171,7 +171,7 @@ void QuestFieldView::execAreaEvent(int areaId, int moment)
 	{
 	case QUEST_TRIGGER_EVENT_INFO::Talk:
 	case QUEST_TRIGGER_EVENT_INFO::Companions:
-		return tell(playTalk, std::vector<int>{trigger.id, areaId, moment});
+		return tell(playTalk, trigger.id, areaId, moment);
 	case QUEST_TRIGGER_EVENT_INFO::Story:
 		return leaveForStory(trigger, areaId);
 	case QUEST_TRIGGER_EVENT_INFO::StoryBattle:
@@ -192,7 +192,7 @@ void QuestFieldView::leaveForStory(const QUEST_TRIGGER_EVENT_INFO& trigger, int 
 		tell(clearStage);
 	else
 		QuestManager::sharedManager().quest.setQuestCurrentAreaId(areaId, true);
-	tell(gotoEventScene, std::vector<int>{isGoal ? AfterStage : WithinStage, trigger.id});
+	tell(gotoEventScene, isGoal ? AfterStage : WithinStage, trigger.id);
 }
 
 void QuestFieldView::leaveForBattle(const QUEST_TRIGGER_EVENT_INFO& trigger, int areaId)
@@ -206,7 +206,7 @@ void QuestFieldView::leaveForBattle(const QUEST_TRIGGER_EVENT_INFO& trigger, int
 	// Lost, the party is back where it was before.
 	quest.setQuestCurrentAreaId(areaId, false);
 	const bool isGoal = areaId == stage_->goalAreaId;
-	tell(gotoEventScene, std::vector<int>{isGoal ? BeforeNextEventBattle : BeforeEventBattle, trigger.id});
+	tell(gotoEventScene, isGoal ? BeforeNextEventBattle : BeforeEventBattle, trigger.id);
 }
 
 void QuestFieldView::welcomeCompanions(int mask)

@@ -2,15 +2,15 @@
 
 #include "CommonTapButton.h"
 #include "GameViewUtil.h"
+#include "ScreenPlaces.h"
 #include "SimpleFlashEffectView.h"
 #include "SoundProManager.h"
-#include "VantoUtil.h"
 
 #include <utility>
 
 bool QuestGoalEffect::init()
 {
-	const float middle = VantoUtil::convert480HeightToScreenHeight(240, false);
+	const float middle = ScreenPlaces::convert480HeightToScreenHeight(240, false);
 	add(GameViewUtil::createFadeMaskLayer({255, 200, 255}, 128));
 	reveal({.picture = "Images/quest_field/quest_goal_text1.png", .size = {140, 140}, .centre = {120, middle + 60}},
 		{.seconds = 0.01f, .delay = 0.5f});
@@ -35,7 +35,7 @@ void QuestGoalEffect::onGoalEffectFinish()
 	isTouchEnabled_ = true;
 	const auto mark = create<CommonTapButton>(2.0f);
 	mark->setBasicParam();
-	add(mark)->appearAt({160, VantoUtil::convert480HeightToScreenHeight(110, false)});
+	add(mark)->appearAt({160, ScreenPlaces::convert480HeightToScreenHeight(110, false)});
 }
 
 void QuestGoalEffect::onTouchEnded(const Touch&)

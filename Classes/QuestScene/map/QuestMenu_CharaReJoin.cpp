@@ -2,10 +2,10 @@
 
 #include "CharaManager.h"
 #include "GameViewUtil.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SoundProManager.h"
 #include "TalkMessageView.h"
-#include "VantoUtil.h"
 
 #include <algorithm>
 
@@ -40,7 +40,7 @@ void QuestMenu_CharaReJoin::greetNext()
 		return onOneCharaMessageFinish();
 	TalkMessageView* bubble =
 		add(create<TalkMessageView>({.message = {.text = std::string(greeting->line), .charaId = charaId}}, this));
-	bubble->setPosY(VantoUtil::convert480HeightToScreenHeight(240, false));
+	bubble->setPosY(ScreenPlaces::convert480HeightToScreenHeight(240, false));
 	bubble->execAnimWithMove(0.2f);
 	bubble->setAutoRemove(1);
 	bubble->playVoice(greeting->voice, 0.2f);
@@ -53,7 +53,7 @@ void QuestMenu_CharaReJoin::onOneCharaMessageFinish()
 	tell(joined, charaId);
 	const std::string text = CharaManager::getCharaNameFromId(charaId) + "と再合流しました。";
 	add(create<SimpleDialogView>(
-		{.height = 90, .posY = static_cast<int>(VantoUtil::getDialogCenter()), .text = text, .fontSize = 20}, this));
+		{.height = 90, .posY = static_cast<int>(ScreenPlaces::getDialogCenter()), .text = text, .fontSize = 20}, this));
 	SoundProManager::sharedManager().playButtonSE(10);
 }
 

@@ -7,9 +7,9 @@
 #include "GameViewUtil.h"
 #include "MagicLineView.h"
 #include "QuestManager.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 namespace {
@@ -71,7 +71,7 @@ void QuestMenu_Config::addReel()
 	const std::string_view ring = StaticEffects::getEftImagePath(15);
 	const auto arrange = [this] {
 		add(create<CharaDeckSelectView_Formtion>(
-				{.posY = VantoUtil::convert480HeightToScreenHeight(240, false), .isAlone = true}, this),
+				{.posY = ScreenPlaces::convert480HeightToScreenHeight(240, false), .isAlone = true}, this),
 			DialogZ);
 	};
 	put({
@@ -99,7 +99,7 @@ void QuestMenu_Config::addReel()
 
 void QuestMenu_Config::askToLeave()
 {
-	const float y = VantoUtil::getDialogCenter();
+	const float y = ScreenPlaces::getDialogCenter();
 	SimpleDialogYesNoView* question =
 		add(create<SimpleDialogYesNoView>(
 				{.height = 150, .posY = static_cast<int>(y), .noButtonName = "redback", .bgOpacity = 120}, this),

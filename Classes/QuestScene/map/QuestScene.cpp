@@ -14,7 +14,6 @@
 #include "QuestMenu_CharaReJoin.h"
 #include "QuestMenu_Config.h"
 #include "QuestStageFiles.h"
-#include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
 #include "VantoScreenConfig.h"
@@ -71,8 +70,8 @@ bool QuestScene::init(const SceneStart& start)
 			FieldZ);
 	buildPanel();
 	if(GameDebugManager::sharedManager().questDebugButtons)
-		putDeveloperButton("RELOAD", 240,
-			[this] { parentScene()->changeSceneWithFade({.scene = SceneId::Quest, .delay = 0.2f}); });
+		putDeveloperButton(
+			"RELOAD", 240, [this] { parentScene()->changeSceneWithFade({.scene = SceneId::Quest, .delay = 0.2f}); });
 	// The opening has been seen when the party comes back to the first square.
 	if(eventArea != 1 && isBackFromEvent && field_->hasArea(eventArea))
 	{
@@ -184,8 +183,6 @@ void QuestScene::eventFromView(std::string_view event, const Data& data)
 		{TalkParserView::finished, &QuestScene::onTalkFinish},
 		{TalkParserView::invalid, &QuestScene::onTalkFinish},
 		{CommonItemDetailView::finished, &QuestScene::onItemDetailFinish},
-		{SimpleDialogYesNoView::yes, &QuestScene::onInnAnswered},
-		{SimpleDialogYesNoView::no, &QuestScene::onInnRefused},
 		{QuestGoalEffect::finished, &QuestScene::onFinishQuest_Done},
 
 		{ChangeDeckTableView::memberAdded, &QuestScene::onDeckMemberAdd},

@@ -51,15 +51,14 @@ private:
 	void onUpdateDeckDebuff(int curse);
 	void flashScreen(bool isGood);
 	void onChoiceInn();
-	void onInnAnswered(const Data& question);
-	void onInnRefused();
-	void onObtainTreasure(const Data& itemAndKind);
+	void onInnAnswered();
+	void onObtainTreasure(int itemId, int kind);
 	int drawTreasure() const;
 	void onItemDetailFinish();
 	void playAreaPhrase(const Data& situationAndDelay);
-	void onPlayAreaTalk(const Data& talkAndSquare);
+	void onPlayAreaTalk(int talkId, int areaId, int moment);
 	void onTalkFinish(const Data& talkName);
-	void onGotoEventScene(const Data& caseAndEvent);
+	void onGotoEventScene(int eventCase, int eventId);
 
 	// --- The party.
 	void onDeckButton_Config();

@@ -7,6 +7,7 @@
 #include "QuestFieldView.h"
 #include "QuestManager.h"
 #include "QuestMenu_Config.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SoundProManager.h"
 #include "VantoUtil.h"
@@ -112,7 +113,7 @@ void QuestScene::onCharaCompanyFromContinue(int charaId)
 
 void QuestScene::announceCompanions(const std::string& text)
 {
-	const float y = VantoUtil::getDialogCenter();
+	const float y = ScreenPlaces::getDialogCenter();
 	add(create<SimpleDialogView>({.height = 90, .posY = static_cast<int>(y), .delay = 0.5f}), NewsZ)
 		->put({.text = text, .font = fonts::styled, .fontScale = 0.7f, .centre = {160, y}});
 	SoundProManager::sharedManager().playButtonSE(10);

@@ -7,12 +7,13 @@
 #include "QuestFieldView.h"
 #include "QuestManager.h"
 #include "Random.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
 #include "TalkMessageView.h"
+#include "Thing.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
-#include "YoikuManager.h"
 
 #include <numeric>
 
@@ -47,7 +48,7 @@ int countIn(int boxKind)
 
 void QuestScene::flashScreen(bool isGood)
 {
-	const float height = VantoUtil::convert480HeightToScreenHeight(480, false);
+	const float height = ScreenPlaces::convert480HeightToScreenHeight(480, false);
 	flash({.picture = "Images/util/simple_white_alpha_poly.png",
 			  .size = {320, height},
 			  .origin = {0, height},
@@ -77,8 +78,11 @@ void QuestScene::onUpdateDeckDebuff(int curse)
 
 void QuestScene::onChoiceInn()
 {
-	const float y = VantoUtil::getDialogCenter();
-	add(create<SimpleDialogYesNoView>({.height = 120, .posY = static_cast<int>(y), .noButtonName = "redback"}, this),
+	const float y = ScreenPlaces::getDialogCenter();
+	add(create<SimpleDialogYesNoView>({.height = 120,
+			.noButtonName = "redback",
+			.onAgreed = [this] { onInnAnswered(); },
+			.onRefused = [this] { field_->onAreaActFinish(); }}),
 		QuestionZ)
 		->put({
 			{.text = "宿で一休みしますか？", .fontSize = 20, .centre = {160, y + 14}},
@@ -89,17 +93,12 @@ void QuestScene::onChoiceInn()
 		});
 }
 
-void QuestScene::onInnAnswered(const Data&)
+void QuestScene::onInnAnswered()
 {
 	panel_->onAllHeal();
 	panel_->updateMoney(false);
 	field_->drawFieldCutInMsg("全快した！", 0.2f);
 	after(1.2f, [this] { field_->onAreaActFinish(); });
-}
-
-void QuestScene::onInnRefused()
-{
-	field_->onAreaActFinish();
 }
 
 // --- Treasure
@@ -117,20 +116,20 @@ int QuestScene::drawTreasure() const
 	return stage_.treasureWeights.rbegin()->first;
 }
 
-void QuestScene::onObtainTreasure(const Data& itemAndKind)
+void QuestScene::onObtainTreasure(int itemId, int kind)
 {
-	const std::vector<int> values = itemAndKind.numbers();
-	const int kind = values[1];
 	const int count = countIn(kind);
 	const bool isCharm = kind == QUEST_AREA_INFO::RareTreasure;
-	const int itemId = values[0] || isCharm ? values[0] : drawTreasure();
+	if(!itemId && !isCharm)
+		itemId = drawTreasure();
 	// Nothing was in it.
 	if(!itemId)
 		return field_->onAreaActFinish();
 	if(isCharm || kind == QUEST_AREA_INFO::RareTreasure2)
 		QuestManager::setQuestRareItemState(chapter_, stageId_, 1);
 
-	const int stock = isCharm ? YoikuManager::getGofuStock(itemId) : ItemManager::getItemStock(itemId);
+	const Thing thing = {isCharm ? Thing::Charm : Thing::Item, itemId};
+	const int stock = isCharm ? thing.held() : ItemManager::getItemStock(itemId);
 	CommonItemDetailView* detail = add(
 		create<CommonItemDetailView>({.objId = itemId,
 										 .itemType = isCharm ? CommonItemDetailView::Charm : CommonItemDetailView::Tool,
@@ -138,15 +137,7 @@ void QuestScene::onObtainTreasure(const Data& itemAndKind)
 										 .stock = stock},
 			this),
 		ItemZ);
-	if(isCharm)
-		YoikuManager::addGofuStock(itemId, count);
-	else
-	{
-		// It wasn't known until now.
-		if(stock < 0)
-			ItemManager::setItemStock(itemId, 0);
-		ItemManager::addItem(itemId, count);
-	}
+	thing.give(count);
 	detail->reDrawStockWithAnim(std::max(stock, 0) + count, 0.5f);
 	if(count > 1)
 		detail->drawMultiStockLabel(count, 1);
@@ -179,11 +170,10 @@ void QuestScene::playAreaPhrase(const Data& situationAndDelay)
 		bubble->playVoice(phrase.voiceName, delay + 0.2f);
 }
 
-void QuestScene::onPlayAreaTalk(const Data& talkAndSquare)
+void QuestScene::onPlayAreaTalk(int talkId, int areaId, int moment)
 {
-	const std::vector<int> values = talkAndSquare.numbers();
-	playTalk(values[0])->talkName =
-		VantoUtil::joinArray({std::string(talkPrefix), std::to_string(values[1]), std::to_string(values[2])}, "+");
+	playTalk(talkId)->talkName =
+		VantoUtil::joinArray({std::string(talkPrefix), std::to_string(areaId), std::to_string(moment)}, "+");
 }
 
 void QuestScene::onTalkFinish(const Data& talkName)
@@ -197,14 +187,13 @@ void QuestScene::onTalkFinish(const Data& talkName)
 	field_->finishAreaEvent(areaId, moment);
 }
 
-void QuestScene::onGotoEventScene(const Data& caseAndEvent)
+void QuestScene::onGotoEventScene(int eventCase, int eventId)
 {
-	const std::vector<int> values = caseAndEvent.numbers();
-	VantoGameData::saveEventInfoForCrossScene(values[0], std::to_string(values[1]), "");
-	if(values[0] == WithinStage || values[0] == AfterStage)
-		EventManager::sharedManager().setEventReadFlag(values[1]);
+	VantoGameData::saveEventInfoForCrossScene(eventCase, std::to_string(eventId), "");
+	if(eventCase == WithinStage || eventCase == AfterStage)
+		EventManager::sharedManager().setEventReadFlag(eventId);
 	else
-		QuestManager::sharedManager().quest.beforeBattleEventId = values[1];
+		QuestManager::sharedManager().quest.beforeBattleEventId = eventId;
 	SoundProManager::sharedManager().fadeBgm(false);
 	leaveFor({.scene = SceneId::Event, .delay = 0.5f});
 }

@@ -4,9 +4,9 @@
 #include "CommonEffectCreator.h"
 #include "GameViewUtil.h"
 #include "QuestManager.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 
 #include <array>
 
@@ -51,11 +51,11 @@ void SceneWithBattle::playMusic(int bgmType)
 
 TalkParserView* SceneWithBattle::playTalk(int talkId)
 {
-	TalkParserView* talk =
-		add(create<TalkParserView>(
-				{.talkEventId = std::to_string(talkId), .firstDelay = 0, .basePosY = VantoUtil::getDialogCenter() + 40},
-				this),
-			talkZ);
+	TalkParserView* talk = add(
+		create<TalkParserView>(
+			{.talkEventId = std::to_string(talkId), .firstDelay = 0, .basePosY = ScreenPlaces::getDialogCenter() + 40},
+			this),
+		talkZ);
 	talk->addBg(black);
 	return talk;
 }

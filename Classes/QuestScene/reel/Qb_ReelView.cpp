@@ -101,7 +101,6 @@ bool Qb_ReelView::init(const Options& options)
 			.colour = {255, 255, 200},
 			.opacity = 0,
 			.z = ShadowZ});
-		shadowScale_ = shadow_->scale();
 		const auto count = create<Qb_ReelCount>();
 		const auto money = create<Qb_ReelMoneyView>({});
 		put({{.view = count, .centre = {230, 140}, .z = CountZ},
@@ -338,7 +337,7 @@ void Qb_ReelView::update()
 	else if(state_ == WaitsForStart && shadow_)
 	{
 		if(pulseFrames_ == 0)
-			GameViewUtil::execLikeSmokeAnim(shadow_, 2, shadowScale_, {1.05f, 1.05f});
+			GameViewUtil::execLikeSmokeAnim(shadow_, 2, Vec2{1, 1}, {1.05f, 1.05f});
 		pulseFrames_ = (pulseFrames_ + 1) % pulsePeriod;
 	}
 }
@@ -401,7 +400,7 @@ void Qb_ReelView::execStopReel()
 	if(stop.kind == KtReel::Stop::HealsEnemies)
 		return tell(oneFixedAsEnemyHeal);
 	if(stop.kind == KtReel::Stop::Poisoned)
-		return tell(oneFixedAsPoison, std::vector<int>{stop.charaId, stop.ktId});
+		return tell(oneFixedAsPoison, stop.charaId, stop.ktId);
 	play(successSound);
 	tell(oneFixed, stop.ktId);
 }

@@ -18,7 +18,7 @@ public:
 	static constexpr std::string_view oneFixed = "onOneKtFixed";
 	static constexpr std::string_view oneFixedAsEnemyHeal = "onOneKtFixedAsEnemyHeal";
 	// With the character and the card.
-	static constexpr std::string_view oneFixedAsPoison = "onOneKtFixedAsPoison";
+	static constexpr Event<int, int> oneFixedAsPoison = {"onOneKtFixedAsPoison"};
 	static constexpr std::string_view allFixed = "onAllKtFixed";
 	static constexpr std::string_view allZero = "onAllKtZero";
 	static constexpr std::string_view cancelled = "onCancelReel";
@@ -111,7 +111,6 @@ private:
 	float needleSpeed_ = 0;
 	Vec2 screenCentre_;
 	int pulseFrames_ = 0;
-	Vec2 shadowScale_;
 
 	std::array<PieceViews, KtReel::pieceCount> pieces_;
 	std::array<Node*, KtReel::places> deadMarks_ = {};

@@ -29,7 +29,6 @@ bool Qb_ReelCount::init()
 		{.text = "と", .font = yellowFont, .fontScale = 0.36f, .centre = {5, 40}},
 		{.text = "0", .font = yellowFont, .centre = {32, 43}},
 	}));
-	numberScale_ = number_->scale();
 	setOpacity(0);
 	return true;
 }
@@ -46,8 +45,8 @@ void Qb_ReelCount::updateCount(int count)
 	number_->setText(std::to_string(count));
 	number_->stopActions();
 	number_->setOpacity(0);
-	number_->setScale(numberScale_.x * growth, numberScale_.y * growth);
-	runAfter(number_, 0.2f, GameViewUtil::createFadeAndScaleAnim(0.3f, true, numberScale_));
+	number_->setScale(growth);
+	runAfter(number_, 0.2f, GameViewUtil::createFadeAndScaleAnim(0.3f, true, Vec2{1, 1}));
 	flash({.frame = StaticEffects::getEftImagePath(2), .size = {80, 80}, .centre = {28, 40}, .colour = {255, 255, 200}},
 		{.delay = 0.1f, .fadeIn = 0.4f, .hold = 0.2f, .fadeOut = 0.4f, .growth = 2});
 }
@@ -160,14 +159,12 @@ bool Qb_ReelAttrView::init(const Options& options)
 	const auto icon = create<CommonKtAttrIcon>(size);
 	icon_ = icon.get();
 	put({.view = icon, .centre = {11, hasText ? 14 : 11}});
-	iconScale_ = icon_->scale();
 	if(hasText)
 	{
 		text_ = put<Label>({.text = " ",
 			.font = "app_fonts/reel_attr_font.fnt",
 			.fontScale = 0.8f,
 			.centre = {11 + master.labelOffset.x, 3.3f + master.labelOffset.y}});
-		textScale_ = text_->scale();
 	}
 	resetDebuff();
 	return true;
@@ -191,7 +188,7 @@ void Qb_ReelAttrView::setDebuff_EnemyHeal()
 	icon_->getMainImage()->setColour({255, 200, 200});
 	if(text_)
 		text_->setVisible(false);
-	pop(icon_, iconScale_);
+	pop(icon_, Vec2{1, 1});
 	CommonEffectCreator::createCE_Touch(this, {11, 11}, {50, 50}, black, 0, 0);
 }
 
@@ -201,7 +198,7 @@ void Qb_ReelAttrView::setDebuff_LevelDown()
 		return;
 	text_->setText(effectText({attr_.attrId, 1, 0}));
 	text_->setColour({255, 128, 128});
-	pop(text_, textScale_);
+	pop(text_, Vec2{1, 1});
 	CommonEffectCreator::createCE_Touch(this, {13.2f, 3.3f}, {50, 50}, black, 0, 0);
 }
 

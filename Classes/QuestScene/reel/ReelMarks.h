@@ -19,7 +19,6 @@ public:
 
 private:
 	Label* number_ = nullptr;
-	Vec2 numberScale_;
 };
 
 // The player's money in the middle of the ring.
@@ -86,6 +85,4 @@ private:
 	int targetCode_ = 0;
 	CommonKtAttrIcon* icon_ = nullptr;
 	Label* text_ = nullptr;
-	Vec2 iconScale_;
-	Vec2 textScale_;
 };

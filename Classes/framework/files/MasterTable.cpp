@@ -126,6 +126,8 @@ MasterTable::MasterTable(std::string_view path, int width) : cells_(GameFiles::g
 	if(width <= 0)
 		return;
 	const size_t count = cells_.size() / static_cast<size_t>(width);
+	if(cells_.size() % static_cast<size_t>(width))
+		Log::error(std::string(path) + " has no rows of " + std::to_string(width) + " cells");
 	rows_.reserve(count);
 	for(size_t i = 0; i < count; ++i)
 		rows_.emplace_back(cells_.data() + i * static_cast<size_t>(width), width);

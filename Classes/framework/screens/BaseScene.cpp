@@ -1,7 +1,7 @@
 #include "BaseScene.h"
 
+#include "ScreenPlaces.h"
 #include "VantoScreenConfig.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <cmath>
@@ -20,6 +20,6 @@ void BaseScene::putDeveloperButton(std::string_view text, float x, OnPress onPre
 {
 	constexpr int topmost = 100000;
 	put({.view = ViewHelper::createDebugStringButton(text, std::move(onPress), 0, {80, 60}),
-		.centre = {x, VantoUtil::convert480HeightToScreenHeight(460, false)},
+		.centre = {x, ScreenPlaces::convert480HeightToScreenHeight(460, false)},
 		.z = topmost});
 }

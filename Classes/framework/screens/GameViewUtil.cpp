@@ -1,8 +1,8 @@
 #include "GameViewUtil.h"
 
 #include "Fades.h"
+#include "ScreenPlaces.h"
 #include "Stage.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <array>
@@ -192,7 +192,7 @@ Ref<ClipNode> GameViewUtil::createClipImage(std::string_view image, Size size, b
 
 Ref<ColourLayer> GameViewUtil::createFadeMaskLayer(Colour colour, int opacity)
 {
-	const float height = VantoUtil::getScreenTop();
+	const float height = ScreenPlaces::getScreenTop();
 	const Vec2 size = ViewHelper::getScalePos(330, height + 10);
 	const auto mask = create<ColourLayer>(colour, opacity, Size{size.x, size.y});
 	mask->setIgnoresAnchor(false);

@@ -13,6 +13,8 @@ void ModalView::close(std::string_view event, const Data& data, Tell when, float
 	const auto tellOnce = [this, event = std::string(event), data] {
 		if(!event.empty())
 			tell(event, data);
+		if(const auto next = std::exchange(onClosed, {}))
+			next();
 	};
 	if(when == Tell::AfterFade)
 	{

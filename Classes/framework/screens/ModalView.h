@@ -26,6 +26,8 @@ public:
 	// Input stops, the owner hears of it exactly once, the view fades out and goes. Later calls do nothing. An empty
 	// event tells nobody.
 	void close(std::string_view event, const Data& data = {}, Tell tell = Tell::First, float seconds = fadeSeconds);
+	// What comes just after the owner has heard, for who needs no event of its own.
+	std::function<void()> onClosed;
 
 protected:
 	// From transparent to seen.

@@ -46,12 +46,32 @@ private:
 	std::weak_ptr<char> life_;
 };
 
-// One row of what an owner answers: an event's name and the method for it, which may take the event's data or a number.
+// An event's name, and what it carries. Whoever hears it takes just that, or nothing: anything else doesn't compile.
+template <class... Carried>
+struct Event
+{
+	std::string_view name;
+	constexpr operator std::string_view() const { return name; }
+};
+
+// One row of what an owner answers: an event and the method for it.
 template <class Hearer>
 struct Heard
 {
+	template <class... Taken>
+	using Method = void (Hearer::*)(Taken...);
+
+	template <class... Taken>
+	constexpr Heard(std::string_view name, Method<Taken...> method) : event(name), answer(method)
+	{}
+	template <class... Carried, class... Taken>
+	constexpr Heard(Event<Carried...> sent, Method<Taken...> method) : event(sent.name), answer(method)
+	{
+		static_assert(sizeof...(Taken) == 0 || std::is_same_v<Event<Carried...>, Event<Taken...>>);
+	}
+
 	std::string_view event;
-	std::variant<void (Hearer::*)(), void (Hearer::*)(const Data&), void (Hearer::*)(int)> answer;
+	std::variant<Method<>, Method<const Data&>, Method<int>, Method<int, int>, Method<int, int, int>> answer;
 };
 
 // Calls what the table has for the event. False when the owner doesn't know it.
@@ -66,8 +86,17 @@ bool hear(Hearer& hearer, const Heard<Hearer> (&table)[count], std::string_view 
 			(hearer.**plain)();
 		else if(const auto* withData = std::get_if<1>(&heard.answer))
 			(hearer.**withData)(data);
+		else if(const auto* withNumber = std::get_if<2>(&heard.answer))
+			(hearer.**withNumber)(data.number());
 		else
-			(hearer.**std::get_if<2>(&heard.answer))(data.number());
+		{
+			std::vector<int> numbers = data.numbers();
+			numbers.resize(3);
+			if(const auto* withTwo = std::get_if<3>(&heard.answer))
+				(hearer.**withTwo)(numbers[0], numbers[1]);
+			else
+				(hearer.**std::get_if<4>(&heard.answer))(numbers[0], numbers[1], numbers[2]);
+		}
 		return true;
 	}
 	return false;

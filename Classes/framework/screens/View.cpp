@@ -123,10 +123,16 @@ void View::hold(std::string_view path)
 	held_.emplace_back(path);
 }
 
-void View::hold(const std::vector<std::string>& sheets)
+void View::hold(const std::vector<std::string>& files)
 {
+	std::vector<std::string> sheets;
+	for(const std::string& file : files)
+		sheets.push_back(file.ends_with(".sam") ? file.substr(0, file.size() - 4) + ".plist" : file);
 	SheetCache::shared().loadAll(sheets);
-	held_.insert(held_.end(), sheets.begin(), sheets.end());
+	for(const std::string& file : files)
+		hold(file);
+	for(const std::string& sheet : sheets)
+		SheetCache::shared().release(sheet);
 }
 
 void View::letGoOf(std::string_view path)

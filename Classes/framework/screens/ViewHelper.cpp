@@ -29,7 +29,7 @@ float styleScale(float factor)
 void shrink(Node* node, float shown, float room)
 {
 	if(shown > room)
-		node->setScale(node->scale().x * room / shown, node->scale().y * room / shown);
+		node->setFit(node->fit() * (room / shown));
 }
 }
 
@@ -59,8 +59,10 @@ void ViewHelper::setContentSize(Node* node, float width, float height)
 void ViewHelper::setScale(Node* node, float width, float height)
 {
 	const Size size = node->contentSize();
-	if(size.width != 0 && size.height != 0)
-		node->setScale(scale() * width / size.width, scale() * height / size.height);
+	if(size.width == 0 || size.height == 0)
+		return;
+	node->setFit({scale() * width / size.width, scale() * height / size.height});
+	node->setScale(1);
 }
 
 void ViewHelper::setContentSizeAndScale(Node* node, float width, float height)
@@ -107,17 +109,17 @@ Vec2 ViewHelper::getDownScalePos(float x, float y)
 Size ViewHelper::getDownScale(const Node* node)
 {
 	const Size size = node->contentSize();
-	return Size{size.width * node->scale().x, size.height * node->scale().y} / scale();
+	return Size{size.width * node->fit().x * node->scale().x, size.height * node->fit().y * node->scale().y} / scale();
 }
 
 float ViewHelper::getCenterizeLabelLeftX(const Label* label)
 {
-	return (label->position().x - label->contentSize().width * label->scale().x * 0.5f) / scale();
+	return (label->position().x - label->contentSize().width * label->fit().x * label->scale().x * 0.5f) / scale();
 }
 
 std::map<int, Vec2> ViewHelper::getLetterPosList(Label* label)
 {
-	const Vec2 factor = label->scale();
+	const Vec2 factor = {label->fit().x * label->scale().x, label->fit().y * label->scale().y};
 	const Size size = label->contentSize();
 	const Vec2 corner = label->position() - Vec2{size.width * factor.x, size.height * factor.y} * 0.5f;
 	std::map<int, Vec2> places;
@@ -259,7 +261,7 @@ Ref<Label> ViewHelper::createBMLabel(std::string_view text, std::string_view fon
 	const Ref<Label> label(new Label);
 	label->initWithStyle(font, text);
 	label->setColour(colour);
-	label->setScale(styleScale(factor));
+	label->setFit(Vec2{1, 1} * styleScale(factor));
 	return label;
 }
 
@@ -273,7 +275,7 @@ Ref<Label> ViewHelper::createTTFLabel(std::string_view text, std::string_view fo
 
 void ViewHelper::changeBMLabelScale(Label* label, float factor)
 {
-	label->setScale(styleScale(factor));
+	label->setFit(Vec2{1, 1} * styleScale(factor));
 }
 
 void ViewHelper::changeLabelScale(Label* label, float size)

@@ -1,18 +1,13 @@
 #pragma once
 
 #include "Data.h"
-#include "Geometry.h"
 
 #include <map>
 #include <string>
 #include <string_view>
 #include <vector>
 
-class Node;
-struct Touch;
-
-// The small tools that every part of the game uses: saved values, texts and lists, numbers as words, places on the
-// screen.
+// The small tools that every part of the game uses: saved values, texts and lists, numbers as words.
 class VantoUtil
 {
 public:
@@ -84,23 +79,4 @@ public:
 	static std::string createTimeStrFromSeconds(unsigned seconds);
 	static int getNumberDigit(int number);
 	static double round05(double number);
-
-	// --- Places. Logical points: 320 wide, from the lower left corner of the scene.
-	static Vec2 getActualPosForTouch(const Touch& touch);
-	static Vec2 getActualPosFromDeviceTouch(const Touch& touch);
-	static float convert480WidthToScreenWidth(float x);
-	static float getScreenTop();
-	static float getDialogCenter();
-	static float convert480HeightToScreenHeight(float y, bool clamp);
-	static float getFooterOdd(float limit);
-	static Size conver320_568();
-
-	// --- Geometry.
-	static bool isRectHit(Vec2 point, const Rect& rect);
-	static bool isRectHitForAnchor_0_1(Vec2 point, const Rect& edges);
-	static Vec2 getRandomCrossVec(int rangeX, int rangeY, int minimumX, int minimumY);
-	static Vec2 getVerticalVector(Vec2 vector, bool normalise);
-	static float checkViewDistance(Vec2 point, const Node& node);
-	static double getInnerProduct(Vec2 a, Vec2 b);
-	static int calc2pointRelation(Vec2 from, Vec2 to);
 };

@@ -6,6 +6,7 @@
 #include "GameViewUtil.h"
 #include "ItemManager.h"
 #include "Log.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
@@ -33,7 +34,7 @@ constexpr std::array<Colour, 6> tints = {
 
 float middle()
 {
-	return VantoUtil::convert480HeightToScreenHeight(240, false);
+	return ScreenPlaces::convert480HeightToScreenHeight(240, false);
 }
 
 DIARY_PAGE readPage(ByteReader& file)
@@ -94,7 +95,7 @@ CommonTapButton* HarunoteView::tapMark() const
 
 void HarunoteView::drawTitle()
 {
-	const float y = VantoUtil::convert480HeightToScreenHeight(260, false);
+	const float y = ScreenPlaces::convert480HeightToScreenHeight(260, false);
 	Node* title = add(ViewHelper::createBaseLayer(), ownZ, TitleTag);
 	fadeIn(putInto(*title, {.text = "春乃の手記 其之" + VantoUtil::convertNumberToKanji(noteId_, true),
 							   .font = fonts::styled,
@@ -125,9 +126,9 @@ void HarunoteView::drawPicture(const DIARY_PAGE& page)
 	if(path.empty())
 		return;
 	const bool fillsScreen = page.size.width + page.size.height == 0;
-	const float y = fillsScreen ? middle() : VantoUtil::convert480HeightToScreenHeight(page.place.y, false);
+	const float y = fillsScreen ? middle() : ScreenPlaces::convert480HeightToScreenHeight(page.place.y, false);
 	Node* picture = putInto(*pictures, {.picture = path,
-										   .size = fillsScreen ? VantoUtil::conver320_568() : page.size,
+										   .size = fillsScreen ? ScreenPlaces::conver320_568() : page.size,
 										   .centre = {fillsScreen ? 160 : page.place.x, y},
 										   .opacity = 0});
 	picture->setColour(tints[page.tint > 0 && page.tint < std::ssize(tints) ? static_cast<size_t>(page.tint) : 0]);

@@ -3,6 +3,7 @@
 #include "CharaManager.h"
 #include "GameViewUtil.h"
 #include "SakuraBgHView.h"
+#include "ScreenPlaces.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
@@ -38,7 +39,7 @@ bool CharaStoryJingleView::init(const Options& options)
 {
 	const Title title = titleOf(options);
 	const std::string& name = CharaManager::getCharaNameFromId(options.charaId);
-	const float top = std::trunc(VantoUtil::getScreenTop());
+	const float top = std::trunc(ScreenPlaces::getScreenTop());
 	const float low = std::trunc(top / 4);
 	const auto appears = [this](const Child& child, float delay, float seconds) {
 		Node* node = put(child);

@@ -5,6 +5,7 @@
 #include "GameFiles.h"
 #include "GameViewUtil.h"
 #include "MiniCharaFlashView.h"
+#include "ScreenPlaces.h"
 #include "StoryActors.h"
 #include "TalkMessageView.h"
 #include "TextEventView_MsgWindow.h"
@@ -36,7 +37,7 @@ Face faceOf(const ONE_FLASH_INFO_CHARA& chara)
 
 float screenY(float y)
 {
-	return std::trunc(VantoUtil::convert480HeightToScreenHeight(y, false));
+	return std::trunc(ScreenPlaces::convert480HeightToScreenHeight(y, false));
 }
 
 std::string resource(const std::string& name)
@@ -64,8 +65,8 @@ bool FlashBackView_Real::init(const Options& options)
 {
 	const ONE_FLASH_INFO& info = options.flashInfo;
 	put({.picture = resource("event/bg/bg_" + info.setting + ".jpg"),
-		.size = VantoUtil::conver320_568(),
-		.centre = {160, VantoUtil::convert480HeightToScreenHeight(240, false)},
+		.size = ScreenPlaces::conver320_568(),
+		.centre = {160, ScreenPlaces::convert480HeightToScreenHeight(240, false)},
 		.colour = sepia,
 		.z = 1});
 	const int speaker = addCast(info);
@@ -147,7 +148,7 @@ bool FlashBackView_Mtg::init(const Options& options)
 {
 	constexpr float figureScale = 0.35f;
 	const ONE_FLASH_INFO& info = options.flashInfo;
-	const float floor = std::trunc(VantoUtil::getDialogCenter());
+	const float floor = std::trunc(ScreenPlaces::getDialogCenter());
 	put({.view = GameViewUtil::createFadeMaskLayer(black)});
 	const std::vector<std::string> room = CreationManager::getMtgRoomDefImageName(0);
 	put({
@@ -184,8 +185,8 @@ bool FlashBackView_Home::init(const Options& options)
 	const ONE_FLASH_INFO& info = options.flashInfo;
 	const std::string age = VantoUtil::toInt(info.setting) == 1 ? "heian" : "present";
 	put({.picture = "Images/home/home_sepia_" + age + ".jpg",
-		.size = VantoUtil::conver320_568(),
-		.centre = {160, VantoUtil::convert480HeightToScreenHeight(240, false)}});
+		.size = ScreenPlaces::conver320_568(),
+		.centre = {160, ScreenPlaces::convert480HeightToScreenHeight(240, false)}});
 	const ONE_FLASH_INFO_CHARA speaker = info.charaList.empty() ? ONE_FLASH_INFO_CHARA() : info.charaList[0];
 	add(bubble(info, speaker, false, screenY(240) + 50));
 	return true;

@@ -5,6 +5,7 @@
 #include "GachaManager.h"
 #include "GameViewUtil.h"
 #include "SakuraBgHView.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoStringParser.h"
 #include "VantoUtil.h"
@@ -59,7 +60,7 @@ void GachaMtgJingleView::drawTimeLine()
 		lines.push_back(line + "…");
 	const auto count = static_cast<float>(lines.size());
 	Node* layer = add(ViewHelper::createBaseLayer(), TimeLineTag, TimeLineTag);
-	float y = std::trunc(count * lineHeight / 2 + std::trunc(VantoUtil::getDialogCenter()));
+	float y = std::trunc(count * lineHeight / 2 + std::trunc(ScreenPlaces::getDialogCenter()));
 	float delay = 0;
 	for(const std::string& line : lines)
 	{
@@ -127,7 +128,7 @@ void GachaMtgJingleView::draw1AnWarnText()
 	Node* label = put({.text = VantoUtil::changeSeparatorToChLine(std::exchange(notice_, ""), "+", 0),
 		.fontSize = 18,
 		.align = Align::Centre,
-		.centre = {160, VantoUtil::getDialogCenter()},
+		.centre = {160, ScreenPlaces::getDialogCenter()},
 		.colour = black,
 		.opacity = 0,
 		.tag = NoticeTag,
@@ -151,7 +152,7 @@ void GachaMtgJingleView::drawTitle()
 	const std::string name =
 		VantoStringParser::replaceSomeChara(GachaManager::sharedManager().getGachaObjInfo(memoryId_).title, "ー", "┃");
 	Node* layer = add(ViewHelper::createBaseLayer(), TitleTag, TitleTag);
-	const float y = std::trunc(VantoUtil::convert480HeightToScreenHeight(240, false));
+	const float y = std::trunc(ScreenPlaces::convert480HeightToScreenHeight(240, false));
 	for(const Column& column : {Column{"お茶語り", 1.3f, 200, 0.1f}, Column{name, 1.8f, 143, 0.9f}})
 		fadeIn(putInto(*layer, {.text = VantoUtil::createVerticalJPString(column.text),
 								   .font = fonts::styled,

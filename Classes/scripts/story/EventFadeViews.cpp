@@ -2,7 +2,7 @@
 
 #include "Fades.h"
 #include "GameViewUtil.h"
-#include "VantoUtil.h"
+#include "ScreenPlaces.h"
 #include "ViewHelper.h"
 
 void EventFadeView::finishAfter(float seconds, std::string_view event, bool removes)
@@ -17,12 +17,12 @@ void EventFadeView::finishAfter(float seconds, std::string_view event, bool remo
 Node* EventFadeView::addStripe(float width, bool flipped)
 {
 	return put(
-		{.picture = "Images/event/slash_fade.png", .size = {width, VantoUtil::getScreenTop()}, .flippedX = flipped});
+		{.picture = "Images/event/slash_fade.png", .size = {width, ScreenPlaces::getScreenTop()}, .flippedX = flipped});
 }
 
 Node* EventFadeView::addCover(int opacity)
 {
-	const float top = VantoUtil::getScreenTop();
+	const float top = ScreenPlaces::getScreenTop();
 	return put({.picture = "Images/util/simple_white_poly.png",
 		.size = {320, top},
 		.origin = {0, top},
@@ -35,7 +35,7 @@ void EventFade_SlashOutView::execStart(bool removeOnDone)
 	// Its right edge stays beyond the screen's, its left one sweeps over it.
 	Node* stripe = addStripe(160, false);
 	stripe->setAnchor({1, 1});
-	ViewHelper::setOrigin(stripe, 400, VantoUtil::getScreenTop(), true);
+	ViewHelper::setOrigin(stripe, 400, ScreenPlaces::getScreenTop(), true);
 	stripe->setOpacity(0);
 	GameViewUtil::execFadeAndScaleAnim(stripe, 0.3f, true, {stripe->scale().x * 4, stripe->scale().y});
 	fadeIn(addCover(0), {.seconds = 0.1f, .delay = 0.2f});
@@ -45,7 +45,7 @@ void EventFade_SlashOutView::execStart(bool removeOnDone)
 void EventFade_SlashInView::execStart(bool removeOnDone)
 {
 	Node* stripe = addStripe(640, true);
-	ViewHelper::setOrigin(stripe, -50, VantoUtil::getScreenTop());
+	ViewHelper::setOrigin(stripe, -50, ScreenPlaces::getScreenTop());
 	GameViewUtil::execFadeAndScaleAnim(stripe, 0.2f, false, {stripe->scale().x * 0.01f, stripe->scale().y});
 	fadeOut(addCover(255), {.seconds = 0.1f});
 	finishAfter(0.2f, done, removeOnDone);

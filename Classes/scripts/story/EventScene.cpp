@@ -6,10 +6,12 @@
 #include "GachaChKtJingleView.h"
 #include "GameDebugManager.h"
 #include "QuestManager.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "TextEventConfigView.h"
 #include "TextEventView.h"
 #include "VantoGameData.h"
+#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -199,7 +201,7 @@ void EventScene::coverChange(int ending)
 	{
 	case STORY_FILE::White:
 	case STORY_FILE::Black: {
-		const float top = VantoUtil::getScreenTop();
+		const float top = ScreenPlaces::getScreenTop();
 		fadeAway(put({.picture = "Images/util/simple_white_poly.png",
 					 .size = {320, top},
 					 .origin = {0, top},

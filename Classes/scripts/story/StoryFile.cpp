@@ -2,6 +2,7 @@
 
 #include "GameFiles.h"
 #include "Log.h"
+#include "VantoUtil.h"
 
 namespace {
 std::vector<std::string> readNames(ByteReader& file)

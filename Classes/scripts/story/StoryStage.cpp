@@ -1,6 +1,7 @@
 #include "StoryStage.h"
 
 #include "CharaManager.h"
+#include "ScreenPlaces.h"
 #include "SimpleFlashEffectView.h"
 #include "StoryActors.h"
 #include "StoryFile.h"
@@ -162,7 +163,7 @@ void StoryStage::parseImage(ScriptArguments& arguments)
 	if(path.empty())
 		return;
 	if(size.height < 0)
-		size.height = VantoUtil::getScreenTop();
+		size.height = ScreenPlaces::getScreenTop();
 
 	auto* old = tag ? dynamic_cast<Sprite*>(object(tag)) : nullptr;
 	const Ref<Sprite> picture = old ? Ref<Sprite>(old) : Ref<Sprite>(create<EventPictureView>(path));
@@ -200,8 +201,8 @@ void StoryStage::parseBG(ScriptArguments& arguments)
 		backgroundCounter_ = 1;
 	}
 	Node* picture = backgrounds_->put({.picture = path,
-		.size = VantoUtil::conver320_568(),
-		.centre = {160, VantoUtil::convert480HeightToScreenHeight(240, false)},
+		.size = ScreenPlaces::conver320_568(),
+		.centre = {160, ScreenPlaces::convert480HeightToScreenHeight(240, false)},
 		.tag = backgroundCounter_++});
 	if(fades)
 	{

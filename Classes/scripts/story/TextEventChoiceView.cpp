@@ -1,7 +1,7 @@
 #include "TextEventChoiceView.h"
 
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
-#include "VantoUtil.h"
 
 #include <array>
 #include <cmath>
@@ -26,7 +26,7 @@ bool TextEventChoiceView::init(const Options& options)
 {
 	count_ = options.answers.size();
 	const Column column = columns[std::min(count_, columns.size() - 1)];
-	float y = std::trunc(VantoUtil::getDialogCenter()) + column.top;
+	float y = std::trunc(ScreenPlaces::getDialogCenter()) + column.top;
 	for(int i = 0; i < static_cast<int>(count_); ++i, y -= column.step)
 		put({
 			{.picture = "Images/event/evt_choice_window.png",

@@ -2,9 +2,9 @@
 
 #include "CommonJewelButton.h"
 #include "GameViewUtil.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -68,7 +68,7 @@ bool TextEventConfigView::init(const Options& options)
 {
 	config_ = options.config;
 	const bool withText = options.drawMode == WithText;
-	const float middle = std::trunc(VantoUtil::convert480HeightToScreenHeight(240, false) + 10);
+	const float middle = std::trunc(ScreenPlaces::convert480HeightToScreenHeight(240, false) + 10);
 	const float height = withText ? 460 : 400;
 	const float top = middle + height / 2;
 	const float bottom = middle - height / 2;
@@ -120,7 +120,6 @@ void TextEventConfigView::drawBlock(std::string_view title, float y, int firstId
 				.onPress = [this, id] { changeValue(id, 1); }},
 			{.text = "1", .font = fonts::styled, .fontScale = 1.5f, .centre = {228, y - 52}, .tag = valueTag + id},
 		});
-		valueScale_ = child(valueTag + id)->scale();
 		reDrawValue(id);
 	}
 }
@@ -149,7 +148,7 @@ void TextEventConfigView::changeValue(int id, int delta)
 	Node* label = child(valueTag + id);
 	const Colour flash = wanted < lowest ? blue : wanted > highest ? rose : yellow;
 	label->stopActions();
-	GameViewUtil::execBounceScaleAnim(label, valueScale_, 1.2f, 0.1f);
+	GameViewUtil::execBounceScaleAnim(label, Vec2{1, 1}, 1.2f, 0.1f);
 	label->run(action::sequence(action::tintTo(0.1f, flash), action::tintTo(0.1f, white)));
 }
 
@@ -160,7 +159,7 @@ void TextEventConfigView::reDrawValue(int id)
 
 void TextEventConfigView::onSkipButton()
 {
-	const int y = static_cast<int>(VantoUtil::convert480HeightToScreenHeight(240, false));
+	const int y = static_cast<int>(ScreenPlaces::convert480HeightToScreenHeight(240, false));
 	auto* dialog = add(create<SimpleDialogYesNoView>({.height = 120, .posY = y, .noButtonName = "redback"}, this));
 	dialog->put({.text = "再生中のイベントを\nスキップしますか？",
 		.fontSize = 20,

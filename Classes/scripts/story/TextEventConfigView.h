@@ -37,5 +37,4 @@ private:
 	void onSkip() { close(skips, {}, Tell::First, 0.3f); }
 
 	GAME_EVENT_CONFIG* config_ = nullptr;
-	Vec2 valueScale_;
 };

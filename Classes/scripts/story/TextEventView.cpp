@@ -6,12 +6,14 @@
 #include "EventFadeViews.h"
 #include "GameDebugManager.h"
 #include "GameViewUtil.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "StoryStage.h"
 #include "TextEventChoiceView.h"
 #include "TextEventConfigView.h"
 #include "TextEventView_MsgWindow.h"
 #include "VantoScreenConfig.h"
+#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <cmath>
@@ -50,7 +52,7 @@ bool TextEventView::init(const Options& options)
 	config_ = VantoGameData::getEventConfig();
 	story_ = STORY_FILE::load(options.eventFilePath);
 	listenToTouches();
-	const float top = VantoUtil::getScreenTop();
+	const float top = ScreenPlaces::getScreenTop();
 	if(options.isRequireDefaultBg)
 		put({.picture = "Images/util/simple_white_poly.png", .size = {320, top}, .origin = {0, top}, .z = 1});
 	if(story_.pages.empty())
@@ -222,7 +224,7 @@ void TextEventView::onTouchEnded(const Touch& touch)
 	const unsigned reasons = reasonsToWait();
 	if(reasons & ~unsigned{Typing | PageTurns})
 		return;
-	const Vec2 place = VantoUtil::getActualPosForTouch(touch);
+	const Vec2 place = ScreenPlaces::getActualPosForTouch(touch);
 	if(isSettingsArea(place))
 	{
 		onConfig_Open();
@@ -263,7 +265,7 @@ void TextEventView::playEnding()
 
 Node* TextEventView::addCover(Colour colour, int z)
 {
-	const float top = VantoUtil::getScreenTop();
+	const float top = ScreenPlaces::getScreenTop();
 	return put({.picture = "Images/util/simple_white_poly.png",
 		.size = {320, top},
 		.origin = {0, top},

@@ -3,8 +3,8 @@
 #include "CommonTapButton.h"
 #include "Fades.h"
 #include "Label.h"
+#include "ScreenPlaces.h"
 #include "Sprite.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <array>
@@ -47,7 +47,7 @@ int TextEventView_MsgWindow::usualHeight()
 	constexpr int least = 150;
 	constexpr int mostMore = 30;
 	const auto spare =
-		static_cast<int>(VantoUtil::getScreenTop() - VantoUtil::convert480HeightToScreenHeight(480, true));
+		static_cast<int>(ScreenPlaces::getScreenTop() - ScreenPlaces::convert480HeightToScreenHeight(480, true));
 	return least + std::min(spare, mostMore);
 }
 
@@ -96,7 +96,6 @@ bool TextEventView_MsgWindow::init(const Options& options)
 			.tag = PlateColourTag},
 		{.text = "", .fontSize = 13, .centre = {49, h - 21.5f}, .colour = black, .tag = NameTag},
 	});
-	textScale_ = text()->scale();
 	return true;
 }
 
@@ -125,7 +124,7 @@ void TextEventView_MsgWindow::clearOnePage()
 
 void TextEventView_MsgWindow::setLabelScale(float factor)
 {
-	text()->setScale(textScale_.x * factor, textScale_.y * factor);
+	text()->setScale(factor);
 }
 
 void TextEventView_MsgWindow::onOnePageTextFinish()

@@ -54,7 +54,6 @@ private:
 
 	std::string speakerName_;
 	int speakerType_ = Nobody;
-	Vec2 textScale_;
 	Vec2 tapPlace_;
 	float height_ = 0;
 };

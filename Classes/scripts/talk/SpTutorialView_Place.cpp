@@ -3,6 +3,7 @@
 #include "GameViewUtil.h"
 #include "ItemManager.h"
 #include "SakuraBgHView.h"
+#include "ScreenPlaces.h"
 #include "TalkParserView.h"
 #include "ViewHelper.h"
 
@@ -17,7 +18,7 @@ constexpr int lessonTool = 100;
 
 float middle()
 {
-	return VantoUtil::convert480HeightToScreenHeight(240, false);
+	return ScreenPlaces::convert480HeightToScreenHeight(240, false);
 }
 
 struct PlacePicture
@@ -63,7 +64,7 @@ void SpTutorialView_Place::onStartWithDelay(float delay)
 
 void SpTutorialView_Place::onStart()
 {
-	const Size band = {bandWidth, VantoUtil::getScreenTop()};
+	const Size band = {bandWidth, ScreenPlaces::getScreenTop()};
 	Node* stage = add(ViewHelper::createBaseLayer(), ownZ, stageTag);
 	Node* clip = putInto(*stage,
 		{.view = GameViewUtil::createClipImage("Images/util/simple_white_poly.png", band), .centre = {160, middle()}});

@@ -4,6 +4,7 @@
 #include "GameFiles.h"
 #include "Log.h"
 #include "VantoStringParser.h"
+#include "VantoUtil.h"
 
 namespace {
 enum Side

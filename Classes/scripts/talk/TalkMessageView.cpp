@@ -5,6 +5,7 @@
 #include "Fades.h"
 #include "GameViewUtil.h"
 #include "SoundProManager.h"
+#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <array>

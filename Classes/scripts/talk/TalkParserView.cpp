@@ -2,10 +2,12 @@
 
 #include "EventManager.h"
 #include "GameViewUtil.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "TalkMessageView.h"
 #include "TalkTutorialImage.h"
 #include "VantoScreenConfig.h"
+#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 namespace {
@@ -156,8 +158,8 @@ void TalkParserView::onSkip()
 	VantoScreenConfig::lockScreen();
 	isInputBlocked_ = true;
 	const Node* cover = put({.picture = "Images/util/simple_white_poly.png",
-		.size = VantoUtil::conver320_568(),
-		.centre = {160, VantoUtil::getScreenTop() / 2},
+		.size = ScreenPlaces::conver320_568(),
+		.centre = {160, ScreenPlaces::getScreenTop() / 2},
 		.opacity = 0});
 	fadeIn(const_cast<Node*>(cover), {.seconds = 0.5f});
 	after(0.5f, [this] {

@@ -5,6 +5,7 @@
 #include "GameViewUtil.h"
 #include "GofuIconView.h"
 #include "QuestManager.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "TutorialPages.h"
 #include "VantoUtil.h"
@@ -22,7 +23,7 @@ constexpr float lowestButton = 32;
 
 float middle()
 {
-	return VantoUtil::convert480HeightToScreenHeight(240, false);
+	return ScreenPlaces::convert480HeightToScreenHeight(240, false);
 }
 }
 
@@ -36,7 +37,7 @@ bool TalkTutorialImage::init(const Options& options)
 	}
 	const TUTORIAL_IMAGE_PAGE page = TUTORIAL_IMAGE_PAGE::load(options.pageId);
 	// The page stays in the middle, so on a short screen the button moves down, too, before it covers the last lines.
-	const float missing = std::max(0.0f, (usualHeight - VantoUtil::getScreenTop()) / 2);
+	const float missing = std::max(0.0f, (usualHeight - ScreenPlaces::getScreenTop()) / 2);
 	closeButtonY_ = std::max(lowestButton, static_cast<float>(page.closeButtonY) - missing);
 	if(page.backdrop)
 		put({.view = GameViewUtil::createFadeMaskLayer(black, page.backdrop)});

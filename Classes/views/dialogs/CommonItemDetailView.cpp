@@ -9,6 +9,7 @@
 #include "GofuIconView.h"
 #include "ItemManager.h"
 #include "MtgItemIcon.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
@@ -71,7 +72,7 @@ bool CommonItemDetailView::init(const Options& options)
 	viewMode_ = options.viewMode;
 	stock_ = options.stock;
 	isNewFind_ = stock_ == -1;
-	posY_ = options.posY != 0 ? options.posY : VantoUtil::convert480HeightToScreenHeight(240, false);
+	posY_ = options.posY != 0 ? options.posY : ScreenPlaces::convert480HeightToScreenHeight(240, false);
 	bandHeight_ = GameViewUtil::getCutInSizeH(bandSize);
 
 	add(GameViewUtil::createFadeMaskLayer(black, 128), 0, maskTag);
@@ -185,8 +186,12 @@ void CommonItemDetailView::addMemoryLabels(View& layer)
 		.colour = isNewFind_ ? Colour{255, 255, 128} : white});
 	if(!GachaManager::sharedManager().getGachaObjInfo(objId_).isRare)
 		return;
-	Node* rare = layer.put(
-		{.text = "希少", .font = fonts::styled, .fontScale = 2, .origin = {13, posY_ + 178}, .colour = black, .opacity = 0});
+	Node* rare = layer.put({.text = "希少",
+		.font = fonts::styled,
+		.fontScale = 2,
+		.origin = {13, posY_ + 178},
+		.colour = black,
+		.opacity = 0});
 	const Vec2 risen = rare->position() + ViewHelper::getScalePos(0, 2);
 	runAfter(rare, 0.35f, GameViewUtil::createFadeAndMoveAnim(risen, 255, 0.3f));
 }

@@ -9,6 +9,7 @@
 #include "GameFiles.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
@@ -36,7 +37,7 @@ void addShadow(Node* label)
 bool CommonKtDetailView::init(const Options& options)
 {
 	drawMode_ = options.drawMode;
-	centreY_ = std::trunc(VantoUtil::getDialogCenter());
+	centreY_ = std::trunc(ScreenPlaces::getDialogCenter());
 	const int id = options.ktId;
 	// The tables may be emptied while the card still shows.
 	if(drawMode_ == Cheering)

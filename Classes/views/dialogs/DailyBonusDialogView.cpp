@@ -4,9 +4,9 @@
 #include "CommonFooterBar.h"
 #include "CommonJewelButton.h"
 #include "KotodamaManager.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 #include "YoikuManager.h"
 
@@ -41,8 +41,8 @@ int allCharms()
 bool DailyBonusDialogView::init()
 {
 	hold(homeSheet);
-	const float centre = VantoUtil::getDialogCenter();
-	const float screen = VantoUtil::convert480HeightToScreenHeight(480, false);
+	const float centre = ScreenPlaces::getDialogCenter();
+	const float screen = ScreenPlaces::convert480HeightToScreenHeight(480, false);
 	const bool isAvailable = dayHasPassed();
 	constexpr std::string_view plate = "Images/util/simple_white_poly.png";
 	put({
@@ -110,7 +110,7 @@ void DailyBonusDialogView::addRow(const Row& row, float y)
 void DailyBonusDialogView::onButton(int reward)
 {
 	reward_ = reward;
-	const int centre = static_cast<int>(VantoUtil::getDialogCenter());
+	const int centre = static_cast<int>(ScreenPlaces::getDialogCenter());
 	const float y = static_cast<float>(centre);
 	auto* question = add(create<SimpleDialogYesNoView>({.height = 140, .posY = centre}, this));
 	question->put({

@@ -4,15 +4,13 @@
 #include "CommonFooterBar.h"
 #include "CommonIcon.h"
 #include "Fades.h"
-#include "GachaManager.h"
 #include "GofuIconView.h"
 #include "ItemManager.h"
 #include "MtgItemIcon.h"
 #include "PremiumOrbs.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
-#include "VantoGameData.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 #include "YoikuManager.h"
 
@@ -42,69 +40,18 @@ std::string elementName(int element)
 	return YoikuManager::sharedManager().getYoikuFoodAttrName(element, true);
 }
 
-int charms(int element)
+// What is refilled; all charms at once are five things.
+std::vector<Thing> thingsOf(int itemType, int itemId)
 {
-	return YoikuManager::sharedManager().getGofuStock(element);
-}
-
-// What is held of a stock; one that was never held counts as empty.
-int stockOf(int itemType, int itemId)
-{
-	switch(itemType)
-	{
-	case PurchaseSomeItemDialog::Item:
-		return std::max(ItemManager::getItemStock(itemId), 0);
-	case PurchaseSomeItemDialog::Charm:
-		return charms(itemId);
-	case PurchaseSomeItemDialog::TeaSet:
-		return GachaManager::getGachaStock();
-	case PurchaseSomeItemDialog::SpeedUp:
-		return VantoGameData::getHouchiFastItemCount();
-	default:
-		return 0;
-	}
-}
-
-void addStock(int itemType, int itemId, int amount)
-{
-	switch(itemType)
-	{
-	case PurchaseSomeItemDialog::Item:
-		ItemManager::addItem(itemId, amount);
-		break;
-	case PurchaseSomeItemDialog::Charm:
-		YoikuManager::sharedManager().addGofuStock(itemId, amount);
-		break;
-	case PurchaseSomeItemDialog::AllCharms:
-		for(int element = 1; element <= elements; ++element)
-			YoikuManager::sharedManager().addGofuStock(element, amount);
-		break;
-	case PurchaseSomeItemDialog::TeaSet:
-		GachaManager::addGachaStock(amount);
-		break;
-	case PurchaseSomeItemDialog::SpeedUp:
-		VantoGameData::addFastItemCount(amount);
-		break;
-	default:
-		break;
-	}
-}
-
-// The most that may be held.
-int capOf(int itemType)
-{
-	constexpr int charmMaximum = 50;
-	constexpr int speedUpMaximum = 6;
-	switch(itemType)
-	{
-	case PurchaseSomeItemDialog::Charm:
-	case PurchaseSomeItemDialog::AllCharms:
-		return charmMaximum;
-	case PurchaseSomeItemDialog::SpeedUp:
-		return speedUpMaximum;
-	default:
-		return ItemManager::stockMaximum;
-	}
+	constexpr std::pair<int, int> kinds[] = {{PurchaseSomeItemDialog::Item, Thing::Item},
+		{PurchaseSomeItemDialog::Charm, Thing::Charm}, {PurchaseSomeItemDialog::TeaSet, Thing::TeaPower},
+		{PurchaseSomeItemDialog::SpeedUp, Thing::SpeedUp}};
+	if(itemType == PurchaseSomeItemDialog::AllCharms)
+		return {{Thing::Charm, 1}, {Thing::Charm, 2}, {Thing::Charm, 3}, {Thing::Charm, 4}, {Thing::Charm, 5}};
+	for(const auto& [type, kind] : kinds)
+		if(type == itemType)
+			return {{kind, itemId}};
+	return {{}};
 }
 }
 
@@ -112,9 +59,10 @@ bool PurchaseSomeItemDialog::init(const Options& options)
 {
 	itemType_ = options.itemType;
 	itemId_ = options.itemId;
-	centreY_ = std::floor(VantoUtil::getDialogCenter());
+	things_ = thingsOf(itemType_, itemId_);
+	centreY_ = std::floor(ScreenPlaces::getDialogCenter());
 
-	const float screen = VantoUtil::convert480HeightToScreenHeight(480, false);
+	const float screen = ScreenPlaces::convert480HeightToScreenHeight(480, false);
 	constexpr std::string_view plate = "Images/util/simple_white_alpha_poly.png";
 	put({.picture = plate, .size = {322, screen + 100}, .centre = {160, centreY_}, .colour = black, .opacity = 200});
 	add(ViewHelper::createBaseLayer(), 0, 1);
@@ -224,7 +172,11 @@ void PurchaseSomeItemDialog::addTexts()
 		{.text = "補充数を選択して下さい", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, top - 30}},
 		{.text = capNote_, .font = fonts::styled, .fontScale = 0.6f, .centre = {160, top + 20}, .colour = warning},
 		{.text = explanation, .fontSize = 14, .centre = {160, top - 54}, .colour = cream},
-		{.text = "残数 99", .font = fonts::styled, .fontScale = 0.55f, .origin = {25, centreY_ + 52}, .tag = OrbsLeftTag},
+		{.text = "残数 99",
+			.font = fonts::styled,
+			.fontScale = 0.55f,
+			.origin = {25, centreY_ + 52},
+			.tag = OrbsLeftTag},
 		{.text = "使用数 99", .font = fonts::styled, .fontScale = 0.55f, .origin = {85, centreY_}, .tag = OrbsUsedTag},
 		{.text = name_, .font = fonts::styled, .fontScale = 0.55f, .origin = {180, centreY_ + 52}},
 		{.picture = "Images/common/fude/fude_arrow.png", .size = {37, 20}, .centre = {160, centreY_ + 20}},
@@ -252,29 +204,24 @@ void PurchaseSomeItemDialog::reDrawState()
 	const int added = count_ * perOrb_;
 	write(OrbsLeftTag, "残数 " + std::to_string(PremiumOrbs::count() - count_));
 	write(OrbsUsedTag, "使用数 " + std::to_string(count_));
-	write(StockTag, "残数 " + std::to_string(stockOf(itemType_, itemId_) + added));
+	write(StockTag, "残数 " + std::to_string(things_[0].held() + added));
 	for(int element = 1; itemType_ == AllCharms && element <= elements; ++element)
-		write(StockTag + element, elementName(element) + " " + std::to_string(charms(element) + added));
+		write(StockTag + element,
+			elementName(element) + " " + std::to_string(things_[static_cast<size_t>(element) - 1].held() + added));
 }
 
 bool PurchaseSomeItemDialog::validateIsAddable(int add) const
 {
 	const int extra = perOrb_ * (add + count_);
-	const int cap = capOf(itemType_);
 	// An orb that brings nothing would be spent for nothing.
-	if(perOrb_ <= 0)
-		return false;
-	if(itemType_ != AllCharms)
-		return stockOf(itemType_, itemId_) + extra <= cap;
-	for(int element = 1; element <= elements; ++element)
-		if(charms(element) + extra > cap)
-			return false;
-	return true;
+	return perOrb_ > 0 && std::all_of(things_.begin(), things_.end(),
+							  [=](const Thing& thing) { return thing.held() + extra <= thing.most(); });
 }
 
 void PurchaseSomeItemDialog::refuse(std::string_view message)
 {
-	CommonEffectCreator::createCE_CutInMessage(this, message, VantoUtil::getDialogCenter(), 0, black, {255, 80, 80}, 0);
+	CommonEffectCreator::createCE_CutInMessage(
+		this, message, ScreenPlaces::getDialogCenter(), 0, black, {255, 80, 80}, 0);
 }
 
 void PurchaseSomeItemDialog::onAmount(bool plus)
@@ -297,7 +244,7 @@ void PurchaseSomeItemDialog::onFixConfirm()
 {
 	if(count_ < 1)
 		return refuse("未設定です");
-	const int centre = static_cast<int>(VantoUtil::getDialogCenter());
+	const int centre = static_cast<int>(ScreenPlaces::getDialogCenter());
 	const float y = static_cast<float>(centre);
 	auto* question = add(create<SimpleDialogYesNoView>({.height = 160, .posY = centre, .bgOpacity = 200}, this));
 	const std::string text = "虹の珠を" + std::to_string(count_) + "個消費して、\n「" + name_ + "」を\n" +
@@ -324,7 +271,8 @@ void PurchaseSomeItemDialog::onFix()
 	if(closing() || !PremiumOrbs::spend(count_))
 		return;
 	SoundProManager::sharedManager().playSoundWithDelay("Sounds/se/evt/se_ev_wadaiko.mp3", 0.5f);
-	addStock(itemType_, itemId_, perOrb_ * count_);
+	for(const Thing& thing : things_)
+		thing.give(perOrb_ * count_);
 	tell(purchased, std::vector<int>{itemType_, itemId_});
 	onClose();
 }

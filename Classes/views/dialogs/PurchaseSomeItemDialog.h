@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ModalView.h"
+#include "Thing.h"
 
 #include <string>
 
@@ -48,6 +49,7 @@ private:
 	std::string capNote_;
 	int itemType_ = Item;
 	int itemId_ = 0;
+	std::vector<Thing> things_;
 	// Chosen orbs, what one press changes them by, and what each of them brings.
 	int count_ = 0;
 	int step_ = 1;

@@ -2,13 +2,17 @@
 
 #include "CommonJewelButton.h"
 #include "GameViewUtil.h"
+#include "ScreenPlaces.h"
 #include "VantoSoundManager.h"
 #include "ViewHelper.h"
+
+#include <cmath>
 
 void QuestionBand::build(const Band& band)
 {
 	height_ = static_cast<float>(band.height);
-	posY_ = static_cast<float>(band.posY);
+	// The dialogs' usual place.
+	posY_ = band.posY ? static_cast<float>(band.posY) : std::trunc(ScreenPlaces::getDialogCenter());
 	if(band.backdropOpacity)
 		add(GameViewUtil::createFadeMaskLayer(black, band.backdropOpacity));
 	add(ViewHelper::createBaseLayer(), 0, contentTag);
@@ -41,6 +45,7 @@ void QuestionBand::answer(bool isYes)
 	if(closing())
 		return;
 	VantoSoundManager::sharedManager().playCommandButtonSound();
+	onClosed = isYes ? onAgreed : onRefused;
 	close(isYes ? yes : no, std::vector<int>{dialogKind, dialogParam}, Tell::AfterFade);
 }
 

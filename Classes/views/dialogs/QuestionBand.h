@@ -19,6 +19,9 @@ public:
 	// Tell one question from another; they come back as {dialogKind, dialogParam}.
 	int dialogKind = 0;
 	int dialogParam = 0;
+	// What follows from the answer.
+	std::function<void()> onAgreed;
+	std::function<void()> onRefused;
 
 	void onYes() { answer(true); }
 	void onNo() { answer(false); }

@@ -2,8 +2,8 @@
 
 #include "CommonJewelButton.h"
 #include "GameViewUtil.h"
+#include "ScreenPlaces.h"
 #include "VantoSoundManager.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 namespace {
@@ -75,7 +75,7 @@ void SimpleDialogCalc::createSimpleDialogWithText(
 	VantoCallBack* owner, Node* parent, std::string_view text, int fontSize, int height, int zOrder)
 {
 	parent->add(create<SimpleDialogView>({.height = height,
-											 .posY = static_cast<int>(VantoUtil::getDialogCenter()),
+											 .posY = static_cast<int>(ScreenPlaces::getDialogCenter()),
 											 .text = text,
 											 .fontSize = static_cast<float>(fontSize),
 											 .bgOpacity = 200},

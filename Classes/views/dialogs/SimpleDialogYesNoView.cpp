@@ -5,6 +5,8 @@
 
 bool SimpleDialogYesNoView::init(const Options& options)
 {
+	onAgreed = options.onAgreed;
+	onRefused = options.onRefused;
 	build({.height = options.height,
 		.posY = options.posY,
 		.backdropOpacity = options.bgOpacity,

@@ -9,7 +9,7 @@ public:
 	struct Options
 	{
 		int height = 140;
-		// Of its middle.
+		// Of its middle; 0 is where dialogs stand.
 		int posY = 0;
 		std::string_view yesButtonName = "agree";
 		std::string_view noButtonName = "quit";
@@ -17,6 +17,9 @@ public:
 		int bgOpacity = 160;
 		bool isTitle = false;
 		bool isUpperButton = false;
+		// Lines from the middle up and down, and what follows from the answer.
+		std::function<void()> onAgreed = {};
+		std::function<void()> onRefused = {};
 	};
 	bool init(const Options& options);
 };

@@ -57,7 +57,6 @@ bool DeluxeFudeLabelView::init(const Options& options)
 			.colour = {255, 160, 210},
 			.tag = labelTag},
 	});
-	fudeScale_ = getFude()->scale();
 	ViewHelper::setCenter(this, 0.5f * w, 0.8f * h);
 	setOpacity(0);
 	return true;
@@ -75,8 +74,8 @@ void DeluxeFudeLabelView::onStart()
 	for(Sprite* stroke : {getFudeShadow(), getFude()})
 	{
 		stroke->setOpacity(0);
-		stroke->setScale(0, fudeScale_.y);
-		stroke->run(GameViewUtil::createFadeAndScaleAnim(0.2f, true, fudeScale_));
+		stroke->setScale(0, 1);
+		stroke->run(GameViewUtil::createFadeAndScaleAnim(0.2f, true, Vec2{1, 1}));
 	}
 	getMainLabel()->setOpacity(0);
 	fadeIn(getMainLabel(), {.delay = 0.1f});

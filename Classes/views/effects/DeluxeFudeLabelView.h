@@ -36,5 +36,4 @@ public:
 	bool isAutoHide = true;
 
 private:
-	Vec2 fudeScale_;
 };

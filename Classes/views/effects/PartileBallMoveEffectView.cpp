@@ -2,7 +2,7 @@
 
 #include "Fades.h"
 #include "GameViewUtil.h"
-#include "VantoUtil.h"
+#include "ScreenPlaces.h"
 #include "ViewHelper.h"
 
 namespace {
@@ -37,7 +37,7 @@ void PartileBallMoveEffectView::moveBall()
 {
 	const Vec2 way =
 		ViewHelper::getScalePos(options_.targetPos.x - options_.initPos.x, options_.targetPos.y - options_.initPos.y);
-	const Vec2 bend = VantoUtil::getRandomCrossVec(20, 5, 0, 0);
+	const Vec2 bend = ScreenPlaces::getRandomCrossVec(20, 5, 0, 0);
 	Node* ball = child(ballTag);
 	ball->run(action::easeInOut(
 		action::bezierBy(options_.speed, way * 0.3f + Vec2{-bend.x, bend.y}, way * 0.7f + Vec2{bend.x, -bend.y}, way),

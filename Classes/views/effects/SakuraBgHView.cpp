@@ -1,7 +1,7 @@
 #include "SakuraBgHView.h"
 
 #include "GameViewUtil.h"
-#include "VantoUtil.h"
+#include "ScreenPlaces.h"
 #include "ViewHelper.h"
 
 #include <cmath>
@@ -14,7 +14,7 @@ constexpr int firstTileTag = 10000;
 bool SakuraBgHView::init(const Options& options)
 {
 	speed_ = options.speed;
-	const float screen = VantoUtil::convert480HeightToScreenHeight(480, false);
+	const float screen = ScreenPlaces::convert480HeightToScreenHeight(480, false);
 	wrapHeight_ = std::trunc(screen + tileSize);
 	tiles_ = {Vec2{0, std::trunc(screen)}, Vec2{0, 0}};
 	for(int i = 0; i < std::ssize(tiles_); ++i)

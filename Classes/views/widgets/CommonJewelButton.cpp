@@ -160,7 +160,7 @@ void CommonJewelButton::tweakLabelPos(int index, Vec2 offset)
 void CommonJewelButton::tweakLabelScale(int index, Vec2 delta)
 {
 	if(Node* label = letter(index))
-		label->setScale(label->scale().x + delta.x, label->scale().y + delta.y);
+		label->setFit(label->fit() + delta);
 }
 
 void CommonJewelButton::changePressState(bool pressed)

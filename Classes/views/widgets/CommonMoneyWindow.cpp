@@ -77,7 +77,6 @@ bool CommonMoneyWindow::init()
 	tweakNijiPos();
 	updateMoney();
 	updatePItem();
-	baseScale_ = scale();
 	setUpdating(true);
 	return true;
 }
@@ -193,5 +192,5 @@ void CommonMoneyWindow::changeLineBgColor(Colour colour)
 
 void CommonMoneyWindow::setWindowScale(float factor)
 {
-	setScale(baseScale_.x * factor, baseScale_.y * factor);
+	setScale(factor);
 }

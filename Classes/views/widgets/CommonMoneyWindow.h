@@ -37,6 +37,5 @@ private:
 	Vec2 basePos_;
 	Vec2 movePos_;
 	Vec2 shakeRest_;
-	Vec2 baseScale_;
 	Vec2 orbShift_;
 };

@@ -4,8 +4,8 @@
 #include "CommonFooterBar.h"
 #include "Fades.h"
 #include "GameViewUtil.h"
+#include "ScreenPlaces.h"
 #include "VantoScreenConfig.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 namespace {
@@ -154,7 +154,7 @@ void CommonTableView::addFooter(const std::vector<std::string>& buttonKeys)
 		return;
 	closeKey_ = buttonKeys.front();
 	const CommonFooterBar::Options options = {
-		.buttons = buttonKeys, .height = static_cast<int>(VantoUtil::getFooterOdd(20) + 90)};
+		.buttons = buttonKeys, .height = static_cast<int>(ScreenPlaces::getFooterOdd(20) + 90)};
 	put({.view = CommonFooterBar::forButtons(options, this), .origin = {0, options.height}, .tag = footerTag});
 }
 

@@ -29,13 +29,12 @@ bool CommonTapButton::init(float sizeFactor)
 			.colour = {200, 255, 200},
 			.tag = glowTag},
 	});
-	glowScale_ = child(glowTag)->scale();
 	return true;
 }
 
 void CommonTapButton::startIdleAnim()
 {
-	GlowPulse{.to = pulseScale}.run(child(glowTag), glowScale_);
+	GlowPulse{.to = pulseScale}.run(child(glowTag), Vec2{1, 1});
 	after(pulsePeriod, [this] { startIdleAnim(); });
 }
 

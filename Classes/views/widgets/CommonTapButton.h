@@ -22,5 +22,4 @@ public:
 	float pulseScale = 1.5f;
 
 private:
-	Vec2 glowScale_;
 };

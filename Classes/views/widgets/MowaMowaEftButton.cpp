@@ -72,7 +72,6 @@ bool MowaMowaEftButton::init(const Options& options)
 			.tag = smokeTag,
 			.z = smokeTag},
 	});
-	smokeScale_ = child(smokeTag)->scale();
 	ViewHelper::setCenter(this, 48, 70);
 	setUpdating(true);
 	return true;
@@ -95,7 +94,7 @@ void MowaMowaEftButton::enableButton(bool enabled)
 void MowaMowaEftButton::update()
 {
 	if(glint_.step())
-		GameViewUtil::execLikeSmokeAnim(child(smokeTag), 2, smokeScale_, {1.4f, 1.4f});
+		GameViewUtil::execLikeSmokeAnim(child(smokeTag), 2, Vec2{1, 1}, {1.4f, 1.4f});
 	if(++tintCounter_ >= 2 * tintFrames)
 	{
 		tintCounter_ = 0;

@@ -32,5 +32,4 @@ private:
 	Glint glint_;
 	int tintCounter_ = 0;
 	float tintPhase_ = 1;
-	Vec2 smokeScale_;
 };

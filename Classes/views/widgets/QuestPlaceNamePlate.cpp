@@ -32,11 +32,10 @@ bool QuestPlaceNamePlate::init(std::string_view placeName)
 		write(columns[0], 0.75f, {5, 5});
 		write(columns[1], 0.75f, {-5, -5});
 	}
-	baseScale_ = scale();
 	return true;
 }
 
 void QuestPlaceNamePlate::setPlateScale(float factor)
 {
-	setScale(baseScale_.x * factor, baseScale_.y * factor);
+	setScale(factor);
 }

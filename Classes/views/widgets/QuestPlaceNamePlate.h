@@ -13,5 +13,4 @@ public:
 	void setPlateScale(float factor);
 
 private:
-	Vec2 baseScale_;
 };

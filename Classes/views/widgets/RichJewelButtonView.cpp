@@ -34,7 +34,6 @@ bool RichJewelButtonView::init(const Options& options)
 			.opacity = 200,
 			.tag = shineTag},
 	});
-	glowScale_ = child(glowTag)->scale();
 	startIdleAnim();
 	return true;
 }
@@ -46,7 +45,7 @@ void RichJewelButtonView::onButton()
 
 void RichJewelButtonView::startIdleAnim()
 {
-	GlowPulse{.to = 1.1f, .seconds = period_}.run(child(glowTag), glowScale_);
+	GlowPulse{.to = 1.1f, .seconds = period_}.run(child(glowTag), Vec2{1, 1});
 	after(period_, [this] { startIdleAnim(); });
 }
 

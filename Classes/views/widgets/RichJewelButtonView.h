@@ -31,5 +31,4 @@ public:
 
 private:
 	float period_ = 0;
-	Vec2 glowScale_;
 };

@@ -30,8 +30,6 @@ bool SmokePageButton::init(const Options& options)
 			.tag = arrowTag,
 			.onPress = [this] { onButton(); }},
 	});
-	smokeScale_ = child(smokeTag)->scale();
-	baseScale_ = scale();
 	return true;
 }
 
@@ -45,9 +43,8 @@ void SmokePageButton::startIdleAnim()
 {
 	Node* smoke = child(smokeTag);
 	smoke->setOpacity(0);
-	smoke->setScale(smokeScale_.x * 0.95f, smokeScale_.y * 0.95f);
-	smoke->run(action::together(GameViewUtil::createFadeInOutSequence(1, 1, 0),
-		action::scaleTo(2, smokeScale_.x * 1.4f, smokeScale_.y * 1.4f)));
+	smoke->setScale(0.95f);
+	smoke->run(action::together(GameViewUtil::createFadeInOutSequence(1, 1, 0), action::scaleTo(2, 1.4f, 1.4f)));
 
 	const bool up = Random::next() % 2 != 0;
 	const int step = Random::next() % 2 + 1;
@@ -59,7 +56,7 @@ void SmokePageButton::startIdleAnim()
 void SmokePageButton::onButton()
 {
 	SoundProManager::sharedManager().playCommonButtonSE();
-	GameViewUtil::execBounceScaleAnim(this, baseScale_, 1.2f, 0.1f);
+	GameViewUtil::execBounceScaleAnim(this, Vec2{1, 1}, 1.2f, 0.1f);
 	tell(pressed, isForward_);
 }
 

@@ -26,6 +26,4 @@ public:
 private:
 	bool isForward_ = false;
 	Vec2 restPosition_;
-	Vec2 baseScale_;
-	Vec2 smokeScale_;
 };

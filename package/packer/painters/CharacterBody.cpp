@@ -432,7 +432,29 @@ void drawClothes(cairo_t* cairo, const CharacterLook& look, const BodyPose& pose
 		drawProp(cairo, look, look.prop);
 	}
 	drawFacing(cairo, look, pose, wide);
-	drawCrest(cairo, look.crest, -pose.side * 146, 168, 24, look.lining.mixed(look.robe, 0.1));
+	drawCrest(cairo, look.crest, -pose.side * 130, 172, 18, look.lining.mixed(look.robe, 0.1));
+}
+
+// Evening light on the whole figure: from the upper left, so that the far side and the hem lie in violet shade.
+void drawLight(cairo_t* cairo, const BodyPose& pose)
+{
+	const double reach = 150 * pose.scaleX;
+	cairo_set_operator(cairo, CAIRO_OPERATOR_ATOP);
+	const auto veil = [&](double x0, double y0, double x1, double y1, Paint from, Paint to) {
+		cairo_pattern_t* pattern = cairo_pattern_create_linear(x0, y0, x1, y1);
+		cairo_pattern_add_color_stop_rgba(pattern, 0, from.red, from.green, from.blue, from.alpha);
+		cairo_pattern_add_color_stop_rgba(pattern, 1, to.red, to.green, to.blue, to.alpha);
+		cairo_set_source(cairo, pattern);
+		cairo_paint(cairo);
+		cairo_pattern_destroy(pattern);
+	};
+	const Paint night = rgb(0x2a1a4a);
+	veil(0, pose.neck.y + 40 * pose.scaleY, 0, pose.neck.y + 560 * pose.scaleY, night.faded(0), night.faded(0.34));
+	veil(pose.neck.x + reach * 0.15, pose.neck.y, pose.neck.x + reach * 1.5, pose.neck.y + reach * 0.5, night.faded(0),
+		night.faded(0.22));
+	veil(pose.neck.x - reach * 1.5, pose.neck.y - reach, pose.neck.x - reach * 0.2, pose.neck.y, rgb(0xffe2b0, 0.26),
+		rgb(0xffe2b0, 0));
+	cairo_set_operator(cairo, CAIRO_OPERATOR_OVER);
 }
 
 }
@@ -454,13 +476,17 @@ BodyPose bodyPose(const CharacterLook& look, const HeadPose& head)
 void drawFigure(cairo_t* cairo, const CharacterLook& look, const HeadPose& head)
 {
 	const BodyPose pose = bodyPose(look, head);
+	cairo_push_group(cairo);
 	if(head.windy)
 		drawWind(cairo, look, pose);
 	drawHeadBehind(cairo, look, head);
 	drawNape(cairo, look.lining, pose);
 	drawNeck(cairo, look, head);
 	drawClothes(cairo, look, pose);
+	drawLight(cairo, pose);
 	drawHead(cairo, look, head);
+	cairo_pop_group_to_source(cairo);
+	cairo_paint(cairo);
 }
 
 void drawAtEase(cairo_t* cairo, const CharacterLook& look, const HeadPose& head)

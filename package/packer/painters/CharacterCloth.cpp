@@ -39,24 +39,24 @@ Sleeve hangingSleeve(bool wide)
 {
 	if(wide)
 	{
-		return {{{76, 6}, {110, 18}, {146, 60}, {186, 160}, {222, 270}, {252, 352}, corner(268, 402), {222, 448},
-					{168, 470}, corner(138, 468), {124, 370}, {112, 240}, {98, 120}},
+		return {{corner(74, 4), {104, 20}, {132, 48}, {150, 130}, {172, 220}, {208, 308}, {244, 368}, corner(268, 402),
+					{222, 448}, {168, 470}, corner(138, 468), {124, 370}, {112, 240}, {98, 120}},
 			{corner(268, 402), {222, 448}, {168, 470}, corner(138, 468)},
 			{{{150, 120}, {164, 240}, {158, 360}}, {{186, 240}, {206, 340}, {206, 440}},
 				{{122, 220}, {136, 330}, {146, 440}}}};
 	}
-	return {{{76, 6}, {110, 18}, {144, 58}, {176, 150}, {196, 260}, {210, 330}, corner(218, 372), {192, 392},
+	return {{corner(74, 4), {104, 20}, {132, 48}, {150, 130}, {168, 232}, {192, 318}, corner(212, 372), {190, 392},
 				{158, 402}, corner(136, 398), {124, 330}, {112, 230}, {98, 120}},
-		{corner(218, 372), {192, 392}, {158, 402}, corner(136, 398)},
+		{corner(212, 372), {190, 392}, {158, 402}, corner(136, 398)},
 		{{{148, 110}, {160, 220}, {160, 330}}, {{176, 230}, {186, 310}, {184, 380}}}};
 }
 
 Sleeve raisedSleeve(bool wide)
 {
 	const double drop = wide ? 1.0 : 0.66;
-	return {{{76, 6}, {110, 18}, {150, 62}, {190, 140}, {210, 220}, {206, 250 + 90 * drop}, {176, 268 + 150 * drop},
-				corner(146, 270 + 172 * drop), {110, 262 + 160 * drop}, corner(74, 236 + 128 * drop), {62, 240},
-				{56, 196}, corner(64, 158), {90, 150}, {108, 126}, {104, 84}},
+	return {{corner(74, 4), {104, 20}, {134, 50}, {160, 120}, {186, 196}, {196, 240 + 60 * drop},
+				{176, 268 + 150 * drop}, corner(146, 270 + 172 * drop), {110, 262 + 160 * drop},
+				corner(74, 236 + 128 * drop), {62, 240}, {56, 196}, corner(64, 158), {90, 150}, {108, 126}, {104, 84}},
 		{corner(74, 236 + 128 * drop), {62, 240}, {56, 196}, corner(64, 158)},
 		{{{106, 128}, {136, 176}, {184, 204}}, {{110, 200}, {120, 280}, {112, 256 + 140 * drop}},
 			{{160, 236}, {166, 310}, {150, 268 + 150 * drop}}}};
@@ -65,7 +65,7 @@ Sleeve raisedSleeve(bool wide)
 Sleeve reachingSleeve(bool wide)
 {
 	const double drop = wide ? 1.0 : 0.6;
-	return {{{76, 6}, {110, 18}, {154, 56}, {198, 104}, corner(232, 124), {250, 160}, {254, 200},
+	return {{corner(74, 4), {104, 20}, {144, 48}, {192, 100}, corner(232, 124), {250, 160}, {254, 200},
 				corner(248, 210 + 150 * drop), {206, 216 + 162 * drop}, corner(164, 206 + 146 * drop), {140, 240},
 				{118, 180}, {100, 110}},
 		{corner(232, 124), {250, 160}, {254, 200}, corner(248, 210 + 150 * drop)},
@@ -76,20 +76,24 @@ Sleeve reachingSleeve(bool wide)
 void drawSleeve(cairo_t* cairo, const CharacterLook& look, const Sleeve& sleeve, Paint cloth)
 {
 	ink::fill(cairo, sleeve.cloth, cloth, cloth.mixed(dusk, 0.14), 100, 470);
+	// At the shoulder it grows out of the robe without a line.
+	const Line& edges = sleeve.cloth;
 	{
 		const ink::Inside inside(cairo, sleeve.cloth);
 		drawMotif(cairo, look.motif, {60, 220, 220, 240}, look.lining.mixed(cloth, 0.25).faded(0.75));
 		// The side away from the light.
 		Line edge = {{96, 90}, {112, 230}, {134, 400}, {150, 480}, {60, 480}, {40, 100}};
 		ink::fill(cairo, edge, shadeOf(cloth).faded(0.35));
-		rimLight(cairo, sleeve.cloth, cloth);
+		ink::contour(
+			cairo, edges, cloth.lighter(0.55).faded(isDark(cloth) ? 0.42 : 0.24), isDark(cloth) ? 5.5 : 6.5, false);
 		ink::contour(cairo, sleeve.cuff, look.lining, 21, false);
 		ink::contour(cairo, sleeve.cuff, look.sash, 7, false);
-		ink::pen(cairo, {{112, 20}, {146, 60}, {168, 130}}, {0.5, 9, 0.5}, cloth.lighter(0.35).faded(0.5));
+		for(const Line& line : sleeve.folds)
+			fold(cairo, line, 13, cloth);
 	}
-	for(const Line& line : sleeve.folds)
-		fold(cairo, line, 11, cloth);
-	ink::contour(cairo, sleeve.cloth, ink::outline(cloth), 1.8);
+	ink::contour(cairo, edges, ink::outline(cloth), 1.8, false);
+	const Spot pit = edges.back();
+	ink::pen(cairo, {pit, {pit.x - 5, pit.y - 30}, {pit.x - 4, pit.y - 56}}, {1.8, 1.4, 0.2}, ink::outline(cloth));
 }
 
 void band(cairo_t* cairo, const Line& line, double width, Paint paint)

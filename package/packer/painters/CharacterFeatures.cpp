@@ -66,27 +66,27 @@ constexpr Paint lashInk = rgb(0x2a1c26);
 Line upperLid(const Eye& eye, const CharacterLook& look, const EyeState& state)
 {
 	const double w = eye.width;
-	const double top = eye.height * (state.open < 1 ? 0.30 + 0.26 * (state.open * 2 - 1) : 0.56 * state.open);
+	const double top = eye.height * (state.open < 1 ? 0.26 + 0.22 * (state.open * 2 - 1) : 0.48 * state.open);
 	const double slant = look.eyes.slant + (state.browDrop > 0 ? state.browDrop * 0.4 : state.browDrop * 0.3);
 	const double inner = eye.height * 0.10 + std::max(0.0, state.browDrop) * 0.3;
-	return {{-w * 0.50, inner}, {-w * 0.30, -top * 0.70 + state.browDrop * 0.25}, {w * 0.02, -top},
-		{w * 0.34, -top * 0.62 - slant * 0.4}, {w * 0.50, eye.height * 0.06 - slant}};
+	return {{-w * 0.48, inner}, {-w * 0.31, -top * 0.62 + state.browDrop * 0.25}, {-w * 0.02, -top},
+		{w * 0.32, -top * 0.74 - slant * 0.4}, {w * 0.50, -eye.height * 0.02 - slant}};
 }
 
 Line lowerLid(const Eye& eye, const CharacterLook& look, const EyeState& state)
 {
 	const double w = eye.width;
 	const double bottom = eye.height * (state.open < 0.7 ? 0.34 : 0.45);
-	return {{w * 0.46, eye.height * 0.10 - look.eyes.slant}, {w * 0.28, bottom * 0.86}, {-w * 0.04, bottom},
-		{-w * 0.34, bottom * 0.72}, {-w * 0.48, eye.height * 0.14}};
+	return {{w * 0.47, eye.height * 0.08 - look.eyes.slant}, {w * 0.30, bottom * 0.82}, {-w * 0.02, bottom},
+		{-w * 0.32, bottom * 0.78}, {-w * 0.47, eye.height * 0.16}};
 }
 
 void drawIris(cairo_t* cairo, const Eye& eye, const CharacterLook& look, const EyeState& state)
 {
-	const double height = eye.height * 0.53 * state.iris;
-	const double width = std::min(eye.width * 0.31, eye.height * 0.44) * state.iris;
-	const double x = state.gaze * eye.width * eye.side - eye.width * 0.02;
-	const double y = -eye.height * 0.03;
+	const double height = eye.height * 0.56 * state.iris;
+	const double width = std::min(eye.width * 0.365, eye.height * 0.50) * state.iris;
+	const double x = state.gaze * 0.8 * eye.width * eye.side - eye.width * 0.03;
+	const double y = -eye.height * 0.05;
 	const Paint base = state.glowing ? look.iris.mixed(rgb(0xf2b81c), 0.86) : look.iris;
 	const Paint dark = base.mixed(rgb(0x1a1030), state.glowing ? 0.35 : 0.62);
 
@@ -105,15 +105,26 @@ void drawIris(cairo_t* cairo, const Eye& eye, const CharacterLook& look, const E
 	cairo_pattern_destroy(pattern);
 	cairo_restore(cairo);
 
-	const double pupil = look.eyes.slit || state.glowing ? 0.16 : 0.42;
-	ink::ellipse(cairo, x, y - height * 0.04, width * pupil, height * (pupil < 0.2 ? 0.72 : 0.46), dark.darker(0.55));
-	// Light gathers below the pupil and falls in from the upper left.
-	ink::ellipse(cairo, x, y + height * 0.62, width * 0.56, height * 0.20, light.lighter(0.35).faded(0.75));
+	const double pupil = look.eyes.slit || state.glowing ? 0.15 : 0.36;
+	ink::ellipse(cairo, x, y - height * 0.02, width * pupil, height * (pupil < 0.2 ? 0.72 : 0.42), dark.darker(0.55));
+	// Light gathers below the pupil.
+	ink::ellipse(cairo, x, y + height * 0.66, width * 0.62, height * 0.22, light.lighter(0.4).faded(0.55));
+	ink::ellipse(cairo, x, y + height * 0.74, width * 0.40, height * 0.12, light.lighter(0.7).faded(0.65));
+}
+
+// Light that falls in from the upper left lies on the lid's shadow, too.
+void drawGlints(cairo_t* cairo, const Eye& eye, const EyeState& state)
+{
 	if(state.iris < 0.7)
 		return;
-	ink::ellipse(cairo, x - width * 0.36 * eye.side, y - height * 0.42, width * 0.36, height * 0.27, palette::snow);
+	const double height = eye.height * 0.56 * state.iris;
+	const double width = std::min(eye.width * 0.365, eye.height * 0.50) * state.iris;
+	const double x = state.gaze * 0.8 * eye.width * eye.side - eye.width * 0.03;
+	const double y = -eye.height * 0.05;
+	ink::ellipse(cairo, x - width * 0.40 * eye.side, y - height * 0.36, width * 0.33, height * 0.24, palette::snow,
+		0.3 * eye.side);
 	ink::ellipse(
-		cairo, x + width * 0.42 * eye.side, y + height * 0.34, width * 0.17, height * 0.13, palette::snow.faded(0.9));
+		cairo, x + width * 0.44 * eye.side, y + height * 0.30, width * 0.14, height * 0.11, palette::snow.faded(0.9));
 	if(state.tears)
 		ink::ellipse(cairo, x - width * 0.2 * eye.side, y + height * 0.55, width * 0.4, height * 0.2, palette::snow);
 }
@@ -147,25 +158,32 @@ void drawOpenEye(cairo_t* cairo, const Eye& eye, const CharacterLook& look, cons
 		Line shadow = upper;
 		for(size_t i = upper.size(); i-- > 0;)
 			shadow.push_back({upper[i].x, upper[i].y + eye.height * 0.17});
-		ink::fill(cairo, shadow, rgb(0x6d5f8f, 0.38));
+		ink::fill(cairo, shadow, rgb(0x4a3d78, 0.36));
+		drawGlints(cairo, eye, state);
 	}
 	if(state.tears)
 		drawTears(cairo, eye);
 
 	const double thick = look.eyes.lashes;
+	// They grow thicker outward and end in a small wing.
 	Line lash = upper;
-	lash.push_back({eye.width * 0.58, eye.height * 0.16 - look.eyes.slant * 1.3});
-	ink::pen(cairo, lash, {thick * 0.3, thick * 0.7, thick * 0.95, thick * 1.12, thick * 0.95, 0.2}, lashInk);
+	const bool winged = thick >= 5;
+	lash.push_back(winged ? ink::Spot{eye.width * 0.60, -eye.height * 0.13 - look.eyes.slant * 1.3}
+						  : ink::Spot{eye.width * 0.54, eye.height * 0.05 - look.eyes.slant * 1.2});
+	if(winged)
+		ink::pen(cairo, lash, {0.3, thick * 0.55, thick * 0.9, thick * 1.05, thick * 0.8, 0.15}, lashInk);
+	else
+		ink::pen(cairo, lash, {0.5, thick * 0.6, thick * 0.85, thick * 0.95, thick * 0.8, 0.3}, lashInk);
 	if(look.eyes.lashes >= 5)
 	{
 		const Spot outer = upper[3];
 		ink::pen(cairo,
 			{{outer.x - 3, outer.y}, {outer.x + eye.width * 0.10, outer.y - thick * 0.15},
-				{outer.x + eye.width * 0.21, outer.y - thick * 0.8}},
-			{thick * 0.7, thick * 0.5, 0.2}, lashInk);
+				{outer.x + eye.width * 0.20, outer.y - thick * 0.7}},
+			{thick * 0.5, thick * 0.35, 0.2}, lashInk);
 	}
-	ink::pen(cairo, {{lower[0].x * 0.92, lower[0].y + 4}, lower[1], lower[2], lower[3]},
-		{thick * 0.28, thick * 0.36, thick * 0.2, 0.2}, lashInk.mixed(look.skin, 0.3));
+	ink::pen(cairo, {{eye.width * 0.50, upper.back().y + 2}, lower[0], lower[1], lower[2]},
+		{thick * 0.5, thick * 0.4, thick * 0.26, 0.2}, lashInk.mixed(look.skin, 0.3));
 	// The fold above the lid.
 	const double fold = eye.height * 0.13 + thick * 0.35;
 	ink::pen(cairo,
@@ -235,7 +253,7 @@ void drawBothEyes(cairo_t* cairo, const CharacterLook& look, const HeadPose& pos
 		if(look.mark == Mark::Patch && side < 0)
 			continue;
 		const double inner = bridge + side * gap / 2;
-		const double outer = side * (pose.span / 2 - 2);
+		const double outer = side * (pose.span / 2 - 4);
 		const Eye eye = {std::abs(outer - inner), height, side};
 		const ink::Moved moved(cairo, (inner + outer) / 2, 0, 0, side, 1);
 		// A blow leaves one eye half open.

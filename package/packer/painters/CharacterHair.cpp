@@ -267,6 +267,42 @@ Line part(const Line& line, double from, double to)
 	return result;
 }
 
+// Where a lock crosses the band of light that runs around the head: a tooth that points down.
+void drawShine(cairo_t* cairo, const HeadPose& pose, const LockShape& shape, const HairTint& tint)
+{
+	const auto below = [&](const Spot& spot, double height) {
+		const double x = spot.x / pose.half;
+		return spot.y > -pose.crown * (height + 0.20 * x * x);
+	};
+	const auto crossing = [&](double height) {
+		size_t i = 0;
+		while(i < shape.centre.size() && !below(shape.centre[i], height))
+			++i;
+		return i;
+	};
+	const size_t top = crossing(-0.80);
+	const size_t middle = crossing(-0.71);
+	const size_t tip = crossing(-0.60);
+	if(top == 0 || tip >= shape.centre.size() || tip <= middle)
+		return;
+	Line band;
+	for(size_t i = top; i <= middle; ++i)
+		band.push_back(ink::between(shape.left[i], shape.centre[i], 0.14));
+	band.push_back(ink::between(shape.centre[middle], shape.left[middle], 0.3) * 0.5 + shape.centre[tip] * 0.5);
+	band.push_back(shape.centre[tip]);
+	for(size_t i = middle + 1; i-- > top;)
+		band.push_back(ink::between(shape.right[i], shape.centre[i], 0.14));
+	tracePolygon(cairo, band);
+	// It begins softly and ends in sharp points.
+	const Paint light = tint.top.mixed(tint.bottom, 0.65).lighter(0.42).faded(0.85 * tint.shine);
+	cairo_pattern_t* pattern = cairo_pattern_create_linear(0, shape.centre[top].y, 0, shape.centre[middle].y);
+	cairo_pattern_add_color_stop_rgba(pattern, 0, light.red, light.green, light.blue, 0);
+	cairo_pattern_add_color_stop_rgba(pattern, 1, light.red, light.green, light.blue, light.alpha);
+	cairo_set_source(cairo, pattern);
+	cairo_fill(cairo);
+	cairo_pattern_destroy(pattern);
+}
+
 void drawLocks(cairo_t* cairo, const HeadPose& pose, std::span<const Lock> locks, const HairTint& tint, double depth)
 {
 	for(const Lock& lock : locks)
@@ -309,17 +345,8 @@ void drawLock(cairo_t* cairo, const HeadPose& pose, const Lock& lock, const Hair
 	ink::setPaint(cairo, tint.top.mixed(rgb(0x3a2450), 0.5).faded(0.38));
 	cairo_fill(cairo);
 
-	const double width = lock.width * pose.half;
 	if(tint.shine > 0)
-	{
-		const Paint light = tint.top.lighter(0.66).faded(0.72 * tint.shine);
-		ink::pen(cairo, part(shape.centre, 0.34, 0.52), {0.2, width * 0.26, width * 0.20, 0.2}, light);
-		const Line& near = leftward ? shape.right : shape.left;
-		Line thin;
-		for(size_t i = 0; i < near.size(); ++i)
-			thin.push_back(ink::between(near[i], shape.centre[i], 0.36));
-		ink::pen(cairo, part(thin, 0.38, 0.58), {0.2, width * 0.10, width * 0.08, 0.2}, light);
-	}
+		drawShine(cairo, pose, shape, tint);
 	const Paint line = ink::outline(tint.top);
 	const double from = depth < 0 ? 0.1 : 0.26;
 	ink::pen(cairo, part(shape.left, from, 1), {0.2, 0.8, 1.3, 1.4, 0.9}, line);

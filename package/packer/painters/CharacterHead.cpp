@@ -11,7 +11,7 @@ using ink::Spot;
 
 namespace {
 
-Line faceLine(const HeadPose& pose)
+Line faceLine(const CharacterLook& look, const HeadPose& pose)
 {
 	if(pose.chibi)
 	{
@@ -19,9 +19,14 @@ Line faceLine(const HeadPose& pose)
 			pose.at(-0.50, 0.92), pose.at(0.00, 1.00), pose.at(0.50, 0.92), pose.at(0.88, 0.62), pose.at(1.01, 0.22),
 			pose.at(1.00, -0.10), pose.at(0.92, -0.70)};
 	}
-	return {pose.at(-0.90, -0.70), pose.at(-0.985, -0.20), pose.at(-0.975, 0.10), pose.at(-0.89, 0.40),
-		pose.at(-0.66, 0.69), pose.at(-0.30, 0.93), pose.at(0.00, 1.00), pose.at(0.30, 0.93), pose.at(0.66, 0.69),
-		pose.at(0.89, 0.40), pose.at(0.975, 0.10), pose.at(0.985, -0.20), pose.at(0.90, -0.70)};
+	// A grown man's turns once at the jaw and runs straight to a narrow chin.
+	const Spot cheek = Spot{0.89, 0.40} + Spot{-0.01, 0.11} * look.jaw;
+	const Spot jaw = Spot{0.66, 0.69} + Spot{-0.07, 0.06} * look.jaw;
+	const Spot chin = Spot{0.30, 0.93} + Spot{-0.04, 0.05} * look.jaw;
+	return {pose.at(-0.90, -0.70), pose.at(-0.985, -0.20), pose.at(-0.975, 0.10), pose.at(-cheek.x, cheek.y),
+		pose.at(-jaw.x, jaw.y), pose.at(-chin.x, chin.y), pose.at(0.00, 1.00), pose.at(chin.x, chin.y),
+		pose.at(jaw.x, jaw.y), pose.at(cheek.x, cheek.y), pose.at(0.975, 0.10), pose.at(0.985, -0.20),
+		pose.at(0.90, -0.70)};
 }
 
 void drawNose(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose)
@@ -36,6 +41,8 @@ void drawNose(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose)
 		shade.faded(0.4));
 	ink::pen(cairo, {{x + side * 1.6, y - 4}, {x + side * 3, y + 1}, {x - side * 0.5, y + 3.2}}, {0.3, 1.7, 0.5},
 		shade.darker(0.35));
+	if(look.jaw > 0)
+		ink::pen(cairo, {{x - side * 2, y * 0.24}, {x + side * 1.2, y - 6}}, {0.2, 1.6, 0.5}, shade.faded(look.jaw));
 }
 
 void drawMark(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose)
@@ -164,7 +171,7 @@ void drawDarkFace(cairo_t* cairo, const CharacterLook& look, const HeadPose& pos
 	forehead.back().corner = true;
 	ink::fill(cairo, forehead, night.faded(0), night, -97, -78);
 	{
-		const ink::Inside inside(cairo, faceLine(pose));
+		const ink::Inside inside(cairo, faceLine(look, pose));
 		cairo_push_group(cairo);
 		ink::fill(
 			cairo, {{-120, -120}, {120, -120}, {120, 120}, {-120, 120}}, night.faded(0.96), night.faded(0.35), -10, 84);
@@ -193,7 +200,7 @@ void drawDarkFace(cairo_t* cairo, const CharacterLook& look, const HeadPose& pos
 void drawHead(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose)
 {
 	const HeadSpace space(cairo, pose);
-	const Line face = faceLine(pose);
+	const Line face = faceLine(look, pose);
 	const Paint shade = look.skin.mixed(rgb(0xd9786c), 0.36);
 	ink::fill(cairo, face, look.skin);
 	if(look.bangs == Bangs::Middle || look.bangs == Bangs::Parted || look.bangs == Bangs::Back)
@@ -204,18 +211,27 @@ void drawHead(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose)
 		const ink::Inside inside(cairo, face);
 		drawBangsShadow(cairo, look, pose, shade.faded(0.75));
 		const double side = pose.turn > 0 ? -1 : 1;
-		// The cheek that is turned away lies in shade.
-		ink::fill(cairo,
-			{pose.at(side * 1.1, -0.3), pose.at(side * 0.92, 0.3), pose.at(side * 0.60, 0.74),
-				pose.at(side * 0.1, 1.02), pose.at(side * 0.7, 1.1), pose.at(side * 1.3, 0.5)},
-			shade.faded(0.55));
+		// The edge that is turned away from the light lies in shade.
+		for(const double reach : {1.0, 0.5})
+		{
+			Line lit = face;
+			for(Spot& spot : lit)
+				spot = spot + Spot{-side * 8 * reach, -5 * reach};
+			cairo_rectangle(cairo, -200, -200, 400, 400);
+			ink::trace(cairo, lit);
+			ink::setPaint(cairo, shade.faded(0.36));
+			cairo_set_fill_rule(cairo, CAIRO_FILL_RULE_EVEN_ODD);
+			cairo_fill(cairo);
+			cairo_set_fill_rule(cairo, CAIRO_FILL_RULE_WINDING);
+		}
 		for(const double cheek : {-1.0, 1.0})
 			ink::glow(cairo, cheek * pose.span * 0.35 + pose.turn * 3, pose.chibi ? 20 : 27, 17, 9,
 				rgb(0xf2707e, pose.chibi              ? 0.5
 							  : look.eyes.height > 34 ? 0.36
-													  : 0.2));
+							  : look.eyes.lashes >= 5 ? 0.2
+													  : 0.12 * (1 - look.jaw)));
 	}
-	ink::contour(cairo, face, ink::outline(look.skin).mixed(rgb(0x7a3a34), 0.3), 1.7, false);
+	ink::contour(cairo, face, rgb(0x6a342f).mixed(look.skin, 0.1), 1.6, false);
 	drawNose(cairo, look, pose);
 	drawMark(cairo, look, pose);
 	drawCap(cairo, look, pose);

@@ -34,7 +34,7 @@ constexpr Spot corner(double x, double y)
 // The colour of outlines: ink with a breath of what it surrounds.
 constexpr Paint outline(Paint of)
 {
-	return palette::ink.mixed(of, 0.18);
+	return palette::ink.mixed(of.darker(0.2), 0.40);
 }
 
 double length(Spot vector);

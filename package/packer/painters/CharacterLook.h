@@ -141,6 +141,8 @@ struct CharacterLook
 	// Shares of the usual width and length of a face.
 	double faceWidth = 1;
 	double chin = 1;
+	// How much of a grown man's jaw and nose.
+	double jaw = 0;
 	Bangs bangs = Bangs::Swept;
 	Back back = Back::Short;
 	Ears ears = Ears::None;

@@ -184,7 +184,7 @@ void roughPainter(Canvas& canvas, const Arguments& arguments)
 		cairo_paint(cairo);
 		// Only the darkest lines stay strong.
 		cairo_set_operator(cairo, CAIRO_OPERATOR_COLOR_DODGE);
-		ink::setPaint(cairo, rgb(0xa8a4a0));
+		ink::setPaint(cairo, rgb(0x706c68));
 		cairo_paint(cairo);
 		cairo_set_operator(cairo, CAIRO_OPERATOR_OVER);
 		cairo_pattern_t* sketch = cairo_pop_group(cairo);

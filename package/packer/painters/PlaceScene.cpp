@@ -124,7 +124,7 @@ void lightLamps(Canvas& canvas, const std::vector<Lamp>& lamps, double strength)
 const Piece* findPiece(std::string_view name)
 {
 	for(const auto family : {airPieces(), plantPieces(), shrinePieces(), townPieces(), roomPieces(), floorPieces(),
-			yardPieces(), mapPieces(), sceneryPieces()})
+			yardPieces(), mapPieces(), sceneryPieces(), landPieces()})
 	{
 		const auto piece = std::ranges::find(family, name, &Piece::name);
 		if(piece != family.end())

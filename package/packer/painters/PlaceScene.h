@@ -116,6 +116,7 @@ std::span<const Piece> floorPieces();
 std::span<const Piece> yardPieces();
 std::span<const Piece> mapPieces();
 std::span<const Piece> sceneryPieces();
+std::span<const Piece> landPieces();
 
 // Draws the piece of that name in the light of the scene; a word that is no piece is a thing's drawing. `haze` below
 // 0 takes the distance from where the foot stands.

@@ -17,7 +17,7 @@ void mount(Site& site)
 	const std::vector<Vec2> ridge = {{-104, 0}, {-82, -18}, {-66, -30}, {-52, -52}, {-34, -66}, {-20, -88}, {-4, -100},
 		{10, -90}, {22, -72}, {40, -58}, {54, -38}, {74, -24}, {106, 0}};
 	canvas.polygon(ridge);
-	canvas.fillVertical(rockface, rockface.lighter(0.5).faded(0.15));
+	canvas.fillVertical(rockface, rockface.lighter(0.5).faded(0));
 	// The side away from the light, and its folds.
 	canvas.polygon({{-4, -99}, {10, -90}, {22, -72}, {40, -58}, {54, -38}, {74, -24}, {100, -2}, {40, -8}, {24, -30},
 		{14, -48}, {8, -70}});
@@ -145,16 +145,14 @@ void drum(Site& site)
 		site.pen.mark({at(-27, y), at(0, y + 6), at(27, y)}, 3, rgb(0x5c3a2c));
 }
 
-// The patch of ground on which the others stand; its number is its width. It ends softly, whatever lies below.
+// The patch of earth on which the others stand; its number is its width. It has the colour that the land has under the
+// map's veil, and ends softly.
 void soil(Scene& scene, const Spot& spot)
 {
-	constexpr int rings = 7;
-	for(int i = 0; i < rings; ++i)
-	{
-		const double share = 1 - 0.55 * i / rings;
-		scene.canvas.ellipse(spot.x, spot.foot, spot.extra / 2 * share, spot.size / 2 * share);
-		scene.canvas.fill((i % 2 == 0 ? rgb(0x6f8a54) : rgb(0x8a8a58)).faded(0.2));
-	}
+	CanvasState state(scene.canvas);
+	cairo_translate(scene.canvas.cairo(), spot.x, spot.foot);
+	cairo_scale(scene.canvas.cairo(), 1, spot.size / spot.extra);
+	scene.canvas.glow(0, 0, spot.extra / 2, rgb(0x4c3c34));
 }
 
 constexpr Piece pieces[] = {

@@ -21,7 +21,7 @@ struct Panel
 	double height = 0;
 };
 
-constexpr std::array<Panel, 2> panels{{{-1, 67, 200, 340}, {122, 85, 200, 350}}};
+constexpr std::array<Panel, 2> panels{{{-1, 73, 200, 340}, {122, 45, 200, 350}}};
 
 // One of the two pictures' outlines on the screen.
 std::vector<Vec2> panelCorners(int number)

@@ -166,10 +166,12 @@ void slicePainter(Canvas& canvas, const Arguments& arguments)
 		addPath(canvas, part, 1.2);
 		fillSlice(canvas, part, palette::snow.faded(0.35), palette::snow);
 	}
-	else if(look == "plate")
+	else if(look == "plate" || look == "lacquer")
 	{
 		addPath(canvas, part, 0.6);
-		fillSlice(canvas, part, rgb(0xb8b8b8), palette::snow);
+		// The game tints the outer ones with pure colours: dark lacquer takes the glare from them.
+		const bool dark = look == "lacquer";
+		fillSlice(canvas, part, rgb(dark ? 0x786464 : 0xb8b8b8), dark ? rgb(0xc8b0a6) : palette::snow);
 	}
 	else
 	{

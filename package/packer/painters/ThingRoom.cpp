@@ -91,53 +91,123 @@ void springPainter(Canvas& canvas, const Arguments&)
 	}
 }
 
-// The great paper umbrella over a tea party in the open.
+// A soft shadow on the floor.
+void drawShadow(Canvas& canvas, double x, double y, double half, double deep)
+{
+	CanvasState state(canvas);
+	cairo_translate(canvas.cairo(), x, y);
+	cairo_scale(canvas.cairo(), 1, deep / half);
+	canvas.glow(0, 0, half, shadow.faded(0.7));
+}
+
+// The great paper umbrella over a tea party: panels between its ribs, and painted rings.
 void parasolPainter(Canvas& canvas, const Arguments& arguments)
 {
+	constexpr int ribs = 16;
 	const double w = canvas.width();
 	const double h = canvas.height();
 	const Paint paint = ui::named(arguments.named("paper"), palette::vermilion);
-	cairo_set_line_join(canvas.cairo(), CAIRO_LINE_JOIN_ROUND);
-	Pen pen(canvas, 2.4);
-	pen.box(w * 0.49, h * 0.2, w * 0.024, h * 0.78, wood, 2);
-	std::vector<Vec2> edge{at(w * 0.02, h * 0.5), at(w * 0.2, h * 0.2), at(w * 0.5, h * 0.05), at(w * 0.8, h * 0.2),
-		at(w * 0.98, h * 0.5)};
-	canvas.curve(edge);
-	for(int i = 7; i >= 0; --i)
+	// A place on the side that can be seen: so many ribs from its right end, and so far from the top to the rim.
+	auto cover = [&](double rib, double share) {
+		const double turn = rib * ui::pi / ribs;
+		return at(w * (0.5 + 0.49 * share * std::cos(turn)),
+			h * (0.06 + 0.27 * share + 0.12 * share * std::sin(turn) - 0.07 * std::sin(share * ui::pi)));
+	};
+	auto ring = [&](double from, double to, Paint band) {
+		for(int i = 0; i < ribs; ++i)
+		{
+			const double light = std::sin((i + 0.5) * 1.4 * ui::pi / ribs - 1.1);
+			std::vector<Vec2> panel{cover(i + 0.5, to < 1 ? to : 0.98)};
+			for(int step = 0; step <= 4; ++step)
+			{
+				const double share = to + (from - to) * step / 4;
+				panel.insert(panel.begin(), cover(i, share));
+				panel.push_back(cover(i + 1, share));
+			}
+			canvas.polygon(panel);
+			canvas.fill(light > 0 ? band.lighter(0.1 * light) : band.darker(-0.3 * light));
+		}
+	};
+	drawShadow(canvas, w * 0.5, h * 0.95, w * 0.22, h * 0.045);
+	Pen pen(canvas, 1.2);
+	pen.disc(w * 0.5, h * 0.94, w * 0.07, h * 0.025, darkWood);
+	pen.box(w * 0.488, h * 0.3, w * 0.024, h * 0.64, darkWood, 1);
+	canvas.rectangle(w * 0.488, h * 0.3, w * 0.024, h * 0.3);
+	canvas.fillVertical(shadow, shadow.faded(0));
+	for(const double y : {0.62, 0.78})
+		pen.box(w * 0.484, h * y, w * 0.032, h * 0.014, palette::gold, 1);
+	ring(0, 1, paint);
+	ring(0.58, 0.72, palette::paper);
+	ring(0.75, 0.77, palette::gold);
+	ring(0.93, 0.95, palette::gold);
+	std::vector<Vec2> edge;
+	for(int i = 0; i <= ribs; ++i)
 	{
-		const double x = w * (0.02 + 0.12 * i);
-		cairo_curve_to(canvas.cairo(), x + w * 0.08, h * 0.44, x + w * 0.04, h * 0.44, x,
-			h * (0.5 + 0.03 * std::sin(i * ui::pi / 8)));
+		canvas.curve({cover(i, 0), cover(i, 0.25), cover(i, 0.5), cover(i, 0.75), cover(i, 1)});
+		canvas.stroke(paint.darker(0.5).faded(0.8), 0.7);
+		edge.push_back(cover(i, 1));
+		if(i < ribs)
+			edge.push_back(cover(i + 0.5, 0.98));
 	}
+	for(int i = -9; i < 10; ++i)
+		edge.push_back(cover(i < 0 ? ribs : 0, std::abs(i) / 10.0));
+	canvas.polygon(edge);
 	cairo_close_path(canvas.cairo());
-	pen.finish(paint);
-	for(int i = 1; i < 8; ++i)
-	{
-		pen.mark({at(w * 0.5, h * 0.05), at(w * (0.26 + 0.06 * i), h * 0.24), at(w * (0.02 + 0.12 * i), h * 0.48)}, 1.3,
-			paint.darker(0.45));
-	}
-	pen.mark({at(w * 0.16, h * 0.33), at(w * 0.5, h * 0.22), at(w * 0.84, h * 0.33)}, 5, palette::paper.faded(0.9));
-	pen.box(w * 0.475, h * 0.005, w * 0.05, h * 0.07, shadow, 3);
+	canvas.stroke(palette::ink, 1.2);
+	pen.box(w * 0.482, h * 0.02, w * 0.036, h * 0.06, shadow, 2);
 }
 
-// A felt carpet over a low bench.
+// A felt carpet over a low bench: diamonds between two borders, and a side that hangs down in folds.
 void carpetPainter(Canvas& canvas, const Arguments& arguments)
 {
 	const double w = canvas.width();
 	const double h = canvas.height();
 	const Paint paint = ui::named(arguments.named("cloth"), palette::vermilion);
-	cairo_set_line_join(canvas.cairo(), CAIRO_LINE_JOIN_ROUND);
-	Pen pen(canvas, 2.2);
-	for(const double x : {0.08, 0.88})
+	// From the far left corner (0, 0) to the near right one (1, 1).
+	auto place = [&](double x, double y) {
+		return at(w * (0.5 + (x - 0.5) * (0.8 + 0.17 * y)), h * (0.04 + 0.56 * y));
+	};
+	auto area = [&](double inset) {
+		canvas.polygon({place(inset, inset * 3), place(1 - inset, inset * 3), place(1 - inset, 1 - inset * 3),
+			place(inset, 1 - inset * 3)});
+		cairo_close_path(canvas.cairo());
+	};
+	drawShadow(canvas, w * 0.5, h * 0.93, w * 0.5, h * 0.07);
+	Pen pen(canvas, 1.2);
+	for(const double x : {0.07, 0.5, 0.9})
+		pen.box(w * x, h * 0.8, w * 0.03, h * 0.16, darkWood, 1);
+	area(0);
+	canvas.fillVertical(paint.darker(0.12), paint.lighter(0.08));
 	{
-		pen.box(w * x, h * 0.7, w * 0.04, h * 0.27, darkWood, 1);
+		CanvasState state(canvas);
+		area(0.045);
+		cairo_clip(canvas.cairo());
+		for(int i = -8; i < 16; ++i)
+		{
+			for(const bool back : {false, true})
+			{
+				auto thread = [&](double y) { return place(back ? 1 - i / 16.0 - y / 2 : i / 16.0 + y / 2, y); };
+				canvas.curve({thread(0), thread(0.5), thread(1)});
+				canvas.stroke(paint.lighter(0.3).faded(0.5), 0.8);
+			}
+		}
 	}
-	pen.shape({at(w * 0.1, h * 0.06), at(w * 0.9, h * 0.06), at(w * 0.99, h * 0.56), at(w * 0.01, h * 0.56)}, paint);
-	pen.shape({at(w * 0.01, h * 0.56), at(w * 0.99, h * 0.56), at(w * 0.98, h * 0.84), at(w * 0.02, h * 0.84)},
-		paint.darker(0.2));
-	pen.mark({at(w * 0.03, h * 0.77), at(w * 0.97, h * 0.77)}, 2, palette::gold);
-	pen.mark({at(w * 0.13, h * 0.12), at(w * 0.87, h * 0.12)}, 1.2, palette::gold.faded(0.8));
-	canvas.grain(0.12);
+	area(0.045);
+	canvas.stroke(palette::paper.faded(0.85), 1);
+	area(0.018);
+	canvas.stroke(palette::gold, 1.2);
+	canvas.rectangle(w * 0.015, h * 0.6, w * 0.97, h * 0.26);
+	canvas.fillVertical(paint.darker(0.2), paint.darker(0.38));
+	for(double x = 0.05; x < 0.97; x += 0.06 + 0.05 * canvas.random())
+		pen.mark(
+			{at(w * x, h * 0.64), at(w * x + 1.5, h * 0.74), at(w * x, h * 0.85)}, 2.2, paint.darker(0.5).faded(0.5));
+	canvas.rectangle(w * 0.015, h * 0.81, w * 0.97, h * 0.014);
+	canvas.fill(palette::gold);
+	canvas.rectangle(w * 0.015, h * 0.6, w * 0.97, h * 0.26);
+	canvas.stroke(palette::ink, 1.2);
+	area(0);
+	canvas.stroke(palette::ink, 1.2);
+	canvas.grain(0.1);
 }
 
 // A veil that turns a room evil: dark edges and a red light.

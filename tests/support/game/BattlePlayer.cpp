@@ -4,10 +4,10 @@
 #include "QbEnemyDeckLayer.h"
 #include "Qb_ActDetailSelectView.h"
 #include "Qb_Result_Win.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "TalkTutorialImage.h"
-#include "VantoUtil.h"
 
 #include <algorithm>
 
@@ -49,7 +49,7 @@ void BattlePlayer::act()
 	{
 		// Beside the prizes, on one of three choices, or anywhere on the reel.
 		const Vec2 place = game_.find<Qb_Result_Win>()            ? Vec2{300, 300}
-						   : game_.find<Qb_ActDetailSelectView>() ? Vec2{160, VantoUtil::getScreenTop() / 2}
+						   : game_.find<Qb_ActDetailSelectView>() ? Vec2{160, ScreenPlaces::getScreenTop() / 2}
 																  : Vec2{130, 100 + static_cast<float>(dice_() % 100)};
 		return game_.tap(place);
 	}

@@ -5,12 +5,13 @@
 #include "CharaManager.h"
 #include "Gallery.h"
 #include "ItemManager.h"
+#include "Newcomer.h"
 #include "ProgramUnderTest.h"
 #include "QuestManager.h"
-#include "Newcomer.h"
 #include "QuestPlayer.h"
 #include "QuestStageFiles.h"
 #include "SceneDirector.h"
+#include "ScreenPlaces.h"
 #include "TalkParserView.h"
 #include "VantoCallBack.h"
 #include "VantoDBUtil.h"
@@ -88,7 +89,7 @@ bool play(const std::string& script)
 	{
 		BaseScene* owner = director->currentScene();
 		const auto talk = create<TalkParserView>(
-			{.talkEventId = name + ".vocht", .basePosY = VantoUtil::getDialogCenter() + 40}, owner);
+			{.talkEventId = name + ".vocht", .basePosY = ScreenPlaces::getDialogCenter() + 40}, owner);
 		talk->addBg(black);
 		owner->add(talk, 1000);
 		return true;

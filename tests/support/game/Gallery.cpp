@@ -4,6 +4,7 @@
 #include "GachaManager.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
+#include "ScreenPlaces.h"
 #include "SheetCache.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
@@ -67,7 +68,7 @@ bool Gallery::init(const GalleryPage& page, int number)
 		SheetCache::shared().load(sheet);
 	KotodamaManager::sharedManager().loadAllKotodamaInfo();
 
-	top_ = VantoUtil::convert480HeightToScreenHeight(480, false) - margin;
+	top_ = ScreenPlaces::convert480HeightToScreenHeight(480, false) - margin;
 	left_ = margin;
 	add(GameViewUtil::createFadeMaskLayer({70, 62, 80}));
 	page.build(*this, number);

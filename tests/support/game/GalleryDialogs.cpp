@@ -6,10 +6,10 @@
 #include "NameInputView.h"
 #include "PurchaseSomeItemDialog.h"
 #include "ReviewDialogView.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "SimpleInputDialog.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <array>
@@ -17,7 +17,7 @@
 namespace {
 int centre()
 {
-	return static_cast<int>(VantoUtil::getDialogCenter());
+	return static_cast<int>(ScreenPlaces::getDialogCenter());
 }
 
 // 1 and 2 a short and a long message, then the ready-made ones.

@@ -8,9 +8,9 @@
 #include "GameViewUtil.h"
 #include "SakuraBgHView.h"
 #include "SakuraBgView.h"
+#include "ScreenPlaces.h"
 #include "SimpleEffectLib3View.h"
 #include "SimpleFudeCutInView.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <array>
@@ -20,7 +20,7 @@ using Effects = CommonEffectCreator;
 
 void sparks(Gallery& page, int)
 {
-	const float top = VantoUtil::convert480HeightToScreenHeight(480, false);
+	const float top = ScreenPlaces::convert480HeightToScreenHeight(480, false);
 	constexpr Colour pink = {255, 200, 230};
 	Effects::createCE_Touch(&page, {50, top - 50}, {60, 60}, pink, 0.2f, 1);
 	Effects::createCE_JewelButtonTouch(&page, {130, top - 50}, {50, 50}, pink, 0.2f, 1);
@@ -45,7 +45,7 @@ void sparks(Gallery& page, int)
 
 void titles(Gallery& page, int number)
 {
-	const float top = VantoUtil::convert480HeightToScreenHeight(480, false);
+	const float top = ScreenPlaces::convert480HeightToScreenHeight(480, false);
 	const std::string_view text = number == 1 ? "攻撃強化" : "全員の攻撃が強化されます";
 	float y = top - 40;
 	for(const int font : {1, 2, 3})
@@ -69,7 +69,7 @@ void titles(Gallery& page, int number)
 
 void messages(Gallery& page, int number)
 {
-	const float top = VantoUtil::convert480HeightToScreenHeight(480, false);
+	const float top = ScreenPlaces::convert480HeightToScreenHeight(480, false);
 	const std::string_view text = number == 1 ? "最大数です。" : "虹の珠が不足しています";
 	Effects::createCE_CutInMessage(&page, text, top - 40, 0, black, {255, 80, 80}, 1);
 	page.add(Effects::createCE_CutInMessageV2(text, top - 110, 0, 0.8f, {80, 0, 40}, white));
@@ -83,14 +83,14 @@ void messages(Gallery& page, int number)
 // The bands of brush strokes in their five sizes.
 void bands(Gallery& page, int sizeClass)
 {
-	const float y = VantoUtil::convert480HeightToScreenHeight(240, false);
+	const float y = ScreenPlaces::convert480HeightToScreenHeight(240, false);
 	Layer* band = GameViewUtil::drawCutInFudeLine(&page, sizeClass, y, sizeClass % 2 != 0, true, 0);
 	GameViewUtil::addCutInFudeLineDeco(band->child(1), 2, sizeClass, {255, 200, 255}, 0);
 }
 
 void petals(Gallery& page, int number)
 {
-	const float middle = VantoUtil::convert480HeightToScreenHeight(240, false);
+	const float middle = ScreenPlaces::convert480HeightToScreenHeight(240, false);
 	if(number == 1)
 		page.add(create<SakuraBgView>({.centerPosY = middle, .speed = 1, .sizeH = 200}));
 	else if(number == 2)
@@ -103,7 +103,7 @@ void petals(Gallery& page, int number)
 void timelines(Gallery& page, int)
 {
 	EffectLib3Manager::loadEffectVoeftData("voeft/spirit_flight.voeft", true);
-	const float top = VantoUtil::convert480HeightToScreenHeight(480, false);
+	const float top = ScreenPlaces::convert480HeightToScreenHeight(480, false);
 	for(int i = 0; i < 10; ++i)
 	{
 		const float y = 40 + static_cast<float>(i) * 40;

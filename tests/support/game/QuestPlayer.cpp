@@ -7,10 +7,10 @@
 #include "QuestGoalEffect.h"
 #include "QuestScene.h"
 #include "QuestSelectBranchRouteButton.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "TalkParserView.h"
-#include "VantoUtil.h"
 
 #include <algorithm>
 
@@ -66,7 +66,7 @@ bool QuestPlayer::answerWhatAsks()
 		if(asking)
 			return game_.tapButtonIn(*asking), true;
 	if(game_.find<TalkParserView>() || game_.find<CommonItemDetailView>() || game_.find<QuestGoalEffect>())
-		return game_.tap({160, VantoUtil::getScreenTop() / 2}), true;
+		return game_.tap({160, ScreenPlaces::getScreenTop() / 2}), true;
 	return false;
 }
 

@@ -5,6 +5,7 @@
 #include "MasterTable.h"
 #include "Random.h"
 #include "Saved.h"
+#include "VantoUtil.h"
 
 #include <algorithm>
 

@@ -33,7 +33,6 @@ private:
 
 	int charaId_ = 0;
 	Vec2 place_;
-	Vec2 baseScale_;
 	Node* clip_ = nullptr;
 	FaceCharaView* face_ = nullptr;
 	Node* frame_ = nullptr;

@@ -10,8 +10,8 @@
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
 #include "QuestManager.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -146,7 +146,7 @@ bool ChangeDeckTableView::init(const Options& options)
 	if(isInQuest_)
 	{
 		// Below the last row, on short screens, too.
-		const float top = std::min(330 - VantoUtil::convert480HeightToScreenHeight(244, false), 41.0f);
+		const float top = std::min(330 - ScreenPlaces::convert480HeightToScreenHeight(244, false), 41.0f);
 		put({.picture = "Images/quest_field/deck_chara_list_window.png", .size = {250, 39}, .origin = {74, top}});
 		names_ = put<Label>({.text = " ",
 			.font = fonts::styled,

@@ -7,6 +7,7 @@
 #include "QuestManager.h"
 #include "Saved.h"
 #include "ShopManager.h"
+#include "VantoUtil.h"
 
 #include <algorithm>
 #include <array>

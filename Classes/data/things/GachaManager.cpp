@@ -6,6 +6,7 @@
 #include "Random.h"
 #include "Saved.h"
 #include "TagTeamManager.h"
+#include "VantoUtil.h"
 
 #include <algorithm>
 #include <array>

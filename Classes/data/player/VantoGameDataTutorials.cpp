@@ -3,6 +3,7 @@
 #include "QuestManager.h"
 #include "Saved.h"
 #include "VantoGameData.h"
+#include "VantoUtil.h"
 #include "WordCode.h"
 
 #include <array>

@@ -1,6 +1,7 @@
 #include "PremiumOrbs.h"
 
 #include "Saved.h"
+#include "VantoUtil.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "VantoUtil.h"
+#include "ScreenPlaces.h"
 
 #include "Random.h"
 #include "Stage.h"
@@ -25,33 +25,33 @@ float randomOffset(int range, int minimum)
 }
 }
 
-Vec2 VantoUtil::getActualPosForTouch(const Touch& touch)
+Vec2 ScreenPlaces::getActualPosForTouch(const Touch& touch)
 {
 	const VantoScreenConfig& screen = VantoScreenConfig::sharedManager();
 	return (touch.position - screen.margins()) / screen.scale() - Vec2{0, screen.bannerOffset()};
 }
 
-Vec2 VantoUtil::getActualPosFromDeviceTouch(const Touch& touch)
+Vec2 ScreenPlaces::getActualPosFromDeviceTouch(const Touch& touch)
 {
 	return (touch.position - Vec2{0, VantoScreenConfig::sharedManager().margins().y}) / scale();
 }
 
-float VantoUtil::convert480WidthToScreenWidth(float x)
+float ScreenPlaces::convert480WidthToScreenWidth(float x)
 {
 	return x / 480 * (VantoScreenConfig::getWinSize().width / scale());
 }
 
-float VantoUtil::getScreenTop()
+float ScreenPlaces::getScreenTop()
 {
 	return VantoScreenConfig::getWinSize().height / scale();
 }
 
-float VantoUtil::getDialogCenter()
+float ScreenPlaces::getDialogCenter()
 {
 	return std::min(getScreenTop() * 0.5f, 300.0f);
 }
 
-float VantoUtil::convert480HeightToScreenHeight(float y, bool clamp)
+float ScreenPlaces::convert480HeightToScreenHeight(float y, bool clamp)
 {
 	constexpr float tallest = 1.25f;
 	float height = getScreenTop();
@@ -60,54 +60,54 @@ float VantoUtil::convert480HeightToScreenHeight(float y, bool clamp)
 	return y / 480 * height;
 }
 
-float VantoUtil::getFooterOdd(float limit)
+float ScreenPlaces::getFooterOdd(float limit)
 {
 	return std::min(std::max(getScreenTop() - 600, 0.0f), limit);
 }
 
-Size VantoUtil::conver320_568()
+Size ScreenPlaces::conver320_568()
 {
 	const float height = std::max(getScreenTop(), 568.0f);
 	return {height / 568 * 320, height};
 }
 
-bool VantoUtil::isRectHit(Vec2 point, const Rect& rect)
+bool ScreenPlaces::isRectHit(Vec2 point, const Rect& rect)
 {
 	return rect.contains(point);
 }
 
-bool VantoUtil::isRectHitForAnchor_0_1(Vec2 point, const Rect& edges)
+bool ScreenPlaces::isRectHitForAnchor_0_1(Vec2 point, const Rect& edges)
 {
 	// Left, top, right and bottom.
 	return point.x >= edges.x && point.x <= edges.width && point.y >= edges.height && point.y <= edges.y;
 }
 
-Vec2 VantoUtil::getRandomCrossVec(int rangeX, int rangeY, int minimumX, int minimumY)
+Vec2 ScreenPlaces::getRandomCrossVec(int rangeX, int rangeY, int minimumX, int minimumY)
 {
 	const float x = randomOffset(rangeX, minimumX);
 	return {x, randomOffset(rangeY, minimumY)};
 }
 
-Vec2 VantoUtil::getVerticalVector(Vec2 vector, bool normalise)
+Vec2 ScreenPlaces::getVerticalVector(Vec2 vector, bool normalise)
 {
 	const Vec2 turned = {-vector.y, vector.x};
 	const float size = length(turned);
 	return normalise && size > 0 ? turned / size : turned;
 }
 
-float VantoUtil::checkViewDistance(Vec2 point, const Node& node)
+float ScreenPlaces::checkViewDistance(Vec2 point, const Node& node)
 {
 	const Vec2 half = {node.contentSize().width / 2, node.contentSize().height / 2};
 	return length(point - (node.position() + half) / scale());
 }
 
-double VantoUtil::getInnerProduct(Vec2 a, Vec2 b)
+double ScreenPlaces::getInnerProduct(Vec2 a, Vec2 b)
 {
 	const float lengths = length(a) * length(b);
 	return lengths == 0 ? 0 : (a.x * b.x + a.y * b.y) / lengths;
 }
 
-int VantoUtil::calc2pointRelation(Vec2 from, Vec2 to)
+int ScreenPlaces::calc2pointRelation(Vec2 from, Vec2 to)
 {
 	const int angle = static_cast<int>(std::atan2(to.y - from.y, to.x - from.x) * 57.29578f);
 	if(angle >= -45 && angle <= 44)

@@ -6,6 +6,7 @@
 #include "QuestManager.h"
 #include "Saved.h"
 #include "VantoGameData.h"
+#include "VantoUtil.h"
 
 #include <algorithm>
 #include <array>

@@ -8,7 +8,7 @@
 #include "MagicRingButtonView.h"
 #include "Qb_ReelConfirmView.h"
 #include "QuestManager.h"
-#include "VantoUtil.h"
+#include "ScreenPlaces.h"
 #include "ViewHelper.h"
 
 #include <cmath>
@@ -34,7 +34,6 @@ bool CharaDeckSelectView_Formtion_Chara::init(const Options& options)
 	put({.frame = StaticEffects::getEftImagePath(16), .size = whole, .centre = middle});
 	clip_ = put({.view = clip, .centre = middle});
 	frame_ = put({.frame = StaticEffects::getEftImagePath(15), .size = whole, .centre = middle});
-	baseScale_ = scale();
 	setCharaId(options.charaId);
 	return true;
 }
@@ -72,7 +71,7 @@ void CharaDeckSelectView_Formtion_Chara::showHeld(bool isHeld)
 	face_->reDrawEye(isHeld ? CharaPortrait::LooksRight : CharaPortrait::NormalEye);
 	face_->reDrawMouse(isHeld ? CharaPortrait::SmilingMouth : CharaPortrait::NormalMouth);
 	frame_->run(action::tintTo(0.2f, isHeld ? Colour{255, 200, 255} : white));
-	run(action::scaleTo(0.1f, baseScale_.x * factor, baseScale_.y * factor));
+	run(action::scaleTo(0.1f, factor, factor));
 	setZ(isHeld ? 1 : 0);
 }
 
@@ -178,7 +177,7 @@ void CharaDeckSelectView_Formtion::save()
 
 bool CharaDeckSelectView_Formtion::onTouchBegan(const Touch& touch)
 {
-	const Vec2 point = VantoUtil::getActualPosForTouch(touch);
+	const Vec2 point = ScreenPlaces::getActualPosForTouch(touch);
 	const int area = calcTouchedArea(point);
 	if(isMoving_ || held_ || area < 0 || !party_[area])
 		return true;
@@ -214,7 +213,7 @@ void CharaDeckSelectView_Formtion::onTouchMoved(const Touch& touch)
 {
 	if(!held_)
 		return;
-	const Vec2 point = VantoUtil::getActualPosForTouch(touch);
+	const Vec2 point = ScreenPlaces::getActualPosForTouch(touch);
 	held_->setDragPos(point - touchStart_);
 	const int area = calcTouchedArea(point);
 	if(area < 0)

@@ -3,6 +3,7 @@
 #include "CharaManager.h"
 #include "CommonFooterBar.h"
 #include "GameViewUtil.h"
+#include "ScreenPlaces.h"
 #include "TagTeamManager.h"
 #include "VantoUtil.h"
 
@@ -17,7 +18,7 @@ bool CharaDeckCheeringComfirm::init(const Options& options)
 {
 	constexpr std::string_view plain = "Images/util/simple_white_poly.png";
 	constexpr int height = 410;
-	const int middle = static_cast<int>(VantoUtil::getDialogCenter());
+	const int middle = static_cast<int>(ScreenPlaces::getDialogCenter());
 	const int top = middle + height / 2;
 	const int bottom = middle - height / 2;
 	add(GameViewUtil::createFadeMaskLayer(black, 200));

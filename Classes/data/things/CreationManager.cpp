@@ -8,6 +8,7 @@
 #include "MasterTable.h"
 #include "Saved.h"
 #include "VantoGameData.h"
+#include "VantoUtil.h"
 
 #include <algorithm>
 #include <array>

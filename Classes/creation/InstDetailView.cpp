@@ -1,0 +1,128 @@
+#include "InstDetailView.h"
+
+#include "CommonTapButton.h"
+#include "GameViewUtil.h"
+#include "ItemManager.h"
+#include "MtgItemIcon.h"
+#include "SoundProManager.h"
+#include "VantoUtil.h"
+#include "ViewHelper.h"
+#include "ScreenPlaces.h"
+
+#include <cmath>
+
+namespace {
+constexpr int bandSize = 5;
+
+std::string_view titleOf(int viewMode)
+{
+	switch(viewMode)
+	{
+	case InstDetailView::Learned:
+		return "霊具習得";
+	case InstDetailView::RecipeLearned:
+		return "霊具製法習得";
+	case InstDetailView::Built:
+		return "霊具開化";
+	default:
+		return "";
+	}
+}
+}
+
+bool InstDetailView::init(const Options& options)
+{
+	options_ = options;
+	after(options.delay, [this] { onStart(); });
+	return true;
+}
+
+void InstDetailView::onStart()
+{
+	const int mode = options_.viewMode;
+	const float y =
+		std::floor(ScreenPlaces::convert480HeightToScreenHeight(240, false)) - (mode == Built ? 40.0f : 0.0f);
+	if(mode != RecipeLearned)
+		add(GameViewUtil::createFadeMaskLayer(black, 128));
+	Layer* band = GameViewUtil::drawCutInFudeLine(this, bandSize, y, true, true, 0);
+	GameViewUtil::addCutInFudeLineDeco(band->child(1), 1, bandSize, {255, 200, 255}, 0);
+	drawTitle(titleOf(mode), y + GameViewUtil::getCutInSizeH(bandSize) / 2 + 24);
+	drawContents(ItemManager::getItemInfo(options_.instId), y);
+	if(options_.hasDrum)
+		SoundProManager::sharedManager().playSe("Sounds/se/evt/se_ev_wadaiko.mp3", true);
+	after(mode == Learned || mode == RecipeLearned ? 1.0f : 0.3f, [this] { onDrawFinish(); });
+}
+
+// The letters step to the right and a little down, one after the other.
+void InstDetailView::drawTitle(std::string_view title, float y)
+{
+	float i = 0;
+	for(const std::string& letter : VantoUtil::createSeparatedMultiStr(title))
+	{
+		reveal({.text = letter,
+				   .font = fonts::styled,
+				   .fontScale = 2,
+				   .origin = {10 + 50 * i, y - 2.5f * i},
+				   .anchor = {0, 0.5f},
+				   .rotation = 3},
+			{.seconds = 0.3f, .delay = 0.2f + 0.05f * i});
+		++i;
+	}
+}
+
+void InstDetailView::drawContents(const ITEM_INFO& tool, float y)
+{
+	const float g =
+		GameViewUtil::getCutInSizeH(bandSize) * 0.27f + y - (tool.materialIds.size() == 1 ? 20.0f : 0.0f);
+	View* layer = add(ViewHelper::createBaseLayer());
+	layer->setOpacity(0);
+	fadeIn(layer, {.delay = 0.15f});
+	const auto addIcon = [layer](int size, int itemId, Vec2 place) {
+		layer->put<MtgItemIcon>({.view = create<MtgItemIcon>(size), .centre = place})->reDrawIcon(itemId);
+	};
+	addIcon(70, tool.itemId, {65, g});
+	layer->put({
+		{.text = tool.name, .font = fonts::styled, .fontScale = 0.8f, .origin = {115, g + 24}},
+		{.text = "経験値：" + std::to_string(tool.hnExp),
+			.font = fonts::styled,
+			.fontScale = 0.6f,
+			.origin = {115, g - 5},
+			.colour = {255, 230, 255}},
+		{.text = "霊力値：" + std::to_string(tool.hnMoney),
+			.font = fonts::styled,
+			.fontScale = 0.6f,
+			.origin = {215, g - 5}},
+		{.text = "生成に必要な霊具", .font = fonts::styled, .fontScale = 0.5f, .origin = {35, g - 40}},
+	});
+	Vec2 place = {85, g - 70};
+	for(const int partId : tool.materialIds)
+	{
+		addIcon(30, partId, place);
+		layer->put({.text = ItemManager::getItemInfo(partId).name,
+			.font = fonts::styled,
+			.fontScale = 0.6f,
+			.origin = {place.x + 25, place.y},
+			.anchor = {0, 0.5f}});
+		place += {5, -20};
+	}
+	layer->put({.text = ItemManager::getItemDetailDescFromId(tool.itemId),
+		.fontSize = 15,
+		.origin = {160, place.y - 5},
+		.anchor = {0.5f, 1}});
+}
+
+void InstDetailView::onDrawFinish()
+{
+	CommonTapButton* tap = add(create<CommonTapButton>(2.0f));
+	tap->setBasicParam();
+	tap->appearAt({160, 100});
+	canClose_ = true;
+}
+
+void InstDetailView::onTouchEnded(const Touch&)
+{
+	if(!std::exchange(canClose_, false))
+		return;
+	SoundProManager::sharedManager().playSe("Sounds/se/buttons/se_btn_cancel2.mp3", true);
+	close(closed, options_.instId, options_.isRemoveByParent ? Tell::AndStay : Tell::First);
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "ModalView.h"
+
+struct ITEM_INFO;
+
+// Shows one spirit tool on a brush stroke across the screen: what it brings, what it is made of. A touch closes it.
+class InstDetailView : public ModalView
+{
+public:
+	// With the tool.
+	static constexpr std::string_view closed = "onInstDetailViewClose";
+	enum ViewMode
+	{
+		Learned = 1,
+		Plain = 2,
+		RecipeLearned = 3,
+		Built = 4,
+	};
+
+	struct Options
+	{
+		int instId = 0;
+		int viewMode = Plain;
+		bool hasDrum = false;
+		// The owner takes it away itself.
+		bool isRemoveByParent = false;
+		float delay = 0;
+	};
+	bool init(const Options& options);
+	void onTouchEnded(const Touch&) override;
+
+private:
+	void onStart();
+	void drawTitle(std::string_view title, float y);
+	void drawContents(const ITEM_INFO& tool, float y);
+	void onDrawFinish();
+
+	Options options_;
+	bool canClose_ = false;
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "AlphaLayer.h"
+
+class Button;
+
+// What stands beside the grid of tools: the way back, and the switch between giving and copying.
+class MtgItemList_Footer : public AlphaLayer
+{
+public:
+	static constexpr std::string_view closed = "onMtgItemListFooter_Close";
+	// With whether tools are copied now.
+	static constexpr std::string_view modeChanged = "onMtgItemListFooter_ChMode";
+
+	bool init();
+
+private:
+	void chMode();
+
+	bool isCopy_ = false;
+	Button* mode_ = nullptr;
+};

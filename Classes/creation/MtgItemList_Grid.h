@@ -1,0 +1,87 @@
+#pragma once
+
+#include "AlphaLayer.h"
+
+#include <functional>
+#include <set>
+#include <string>
+#include <vector>
+
+class Label;
+class MtgItemList_Grid_Parts;
+class PageTurner;
+
+// The spirit tools or foods that the player has, page by page. A touch gives one, puts it where its owner needs it, or
+// takes it back; in copy mode it makes one more.
+class MtgItemList_Grid : public AlphaLayer, public VantoCallBack
+{
+public:
+	// All with the item. A tool that is placed is told of before it leaves the stock, one that is offered afterwards.
+	static constexpr std::string_view selected = "onInstSelected";
+	static constexpr std::string_view cancelled = "onInstCancel";
+	static constexpr std::string_view foodSelected = "onYoikuItemSelected";
+	static constexpr std::string_view foodCancelled = "onYoikuItemCancel";
+	static constexpr std::string_view hatena = "onInstHatenaButton";
+	// Nothing more can be offered.
+	static constexpr std::string_view full = "onInstFullError";
+
+	enum DrawMode
+	{
+		AsFeed = 1,
+		AsCreation = 2,
+		AsFood = 3,
+	};
+	struct Options
+	{
+		int drawMode = AsFeed;
+		// Of what lies below its owner's picture.
+		float height = 306;
+		// What only the owner knows: whether there is room for another, and whether a food can be paid for.
+		std::function<bool()> hasSpace;
+		std::function<bool(int)> isAffordable = {};
+	};
+	bool init(const Options& options);
+	void eventFromView(std::string_view event, const Data& data) override;
+	bool onTouchBegan(const Touch& touch) override;
+	void onTouchMoved(const Touch& touch) override;
+	void onTouchEnded(const Touch& touch) override;
+
+	// The list anew, from the tables.
+	void calcData();
+	// What is shown of it.
+	void initInstList();
+	void resetAll();
+	void enableButtons(bool enabled) { setEnabled(enabled); }
+	void switchCopyOrPutMode(bool isCopy);
+	// Takes one back.
+	void cancelSelect(int itemId);
+	Vec2 getMtgItemIconPos(int itemId) const;
+
+private:
+	struct Look;
+	static const Look looks[3];
+
+	void addCells();
+	MtgItemList_Grid_Parts* cellAt(const Touch& touch) const;
+	MtgItemList_Grid_Parts* cellOf(int itemId) const;
+	bool isPossible(int itemId) const;
+	void onPressed(MtgItemList_Grid_Parts& cell);
+	void onAddStock(int itemId);
+	void onHatena(int itemId) { tell(hatena, itemId); }
+	void onPage();
+	void refuse(std::string_view why);
+	void reDrawMode();
+	// What had to be made on the way.
+	void drawDrillDownMessage(const std::vector<std::string>& lines);
+
+	Options options_;
+	const Look* look_ = nullptr;
+	bool isCopy_ = false;
+	std::vector<int> items_;
+	std::set<int> selected_;
+	std::vector<MtgItemList_Grid_Parts*> cells_;
+	MtgItemList_Grid_Parts* grabbed_ = nullptr;
+	View* cellLayer_ = nullptr;
+	PageTurner* pages_ = nullptr;
+	Label* mode_ = nullptr;
+};

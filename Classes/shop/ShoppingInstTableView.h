@@ -1,0 +1,64 @@
+#pragma once
+
+#include "CommonTableView.h"
+#include "ToolOffer.h"
+
+#include <set>
+
+class CommonJewelButton;
+class MtgItemIcon;
+
+// One tool that can be learned, on a scroll: its price, what else it takes, and the button.
+class ShoppingInstTableView_Parts : public CommonTableView_Parts
+{
+public:
+	struct Options
+	{
+		int list = TOOL_OFFER::Shop;
+	};
+	bool init(const Options& options);
+	void reDrawObj(int id) override;
+	void drawPurchaseEffect();
+
+private:
+	struct Material
+	{
+		MtgItemIcon* icon = nullptr;
+		Label* name = nullptr;
+	};
+	void reDrawMaterials(const Cost& cost);
+
+	int list_ = TOOL_OFFER::Shop;
+	Sprite* picture_ = nullptr;
+	Node* tint_ = nullptr;
+	Sprite* category_ = nullptr;
+	Label* name_ = nullptr;
+	Label* price_ = nullptr;
+	Node* new_ = nullptr;
+	Node* owned_ = nullptr;
+	CommonJewelButton* learn_ = nullptr;
+	std::vector<Material> materials_;
+};
+
+// The tools that the player can learn for power and materials. It asks and reports; the owner lets them be learned.
+class ShoppingInstTableView : public CommonTableView
+{
+public:
+	// With the offer.
+	static constexpr std::string_view purchased = "onShopInstPurchased";
+	static constexpr std::string_view closedList = "onCloseShopInstList";
+
+	using Options = ShoppingInstTableView_Parts::Options;
+	bool init(const Options& options);
+	void eventFromView(std::string_view event, const Data& data) override;
+	void calcData() override;
+	Ref<CommonTableView_Parts> createTableView_Parts() override;
+	void onObjSelected(int id) override;
+	void onFooterButton(std::string_view key) override;
+
+private:
+	void tellWhatIsMissing(const Cost& cost);
+	void onConfirmed(const Data& question);
+
+	int list_ = TOOL_OFFER::Shop;
+};

@@ -1,0 +1,37 @@
+#include "Meal.h"
+
+#include "CharaManager.h"
+#include "YoikuManager.h"
+
+Meal Meal::of(int charaId, const std::vector<int>& foodIds)
+{
+	Meal meal = {.charaId = charaId, .powers = CharaManager::sharedManager().getCharaFoodPowerInfo(charaId)};
+	const int level = YoikuManager::sharedManager().getCharaYoikuInfo(charaId).yiLevel;
+	for(const int foodId : foodIds)
+	{
+		const FOOD_INFO& food = YoikuManager::getFoodInfo(foodId);
+		for(const auto& [kind, count] : food.gofuCost)
+			meal.cost[kind] += count;
+		const auto inForce = meal.powers.find(food.powerAttrId);
+		const bool isTooRich = food.foodLv > level;
+		const bool isWeaker =
+			inForce != meal.powers.end() && inForce->second != 0 && food.powerValue <= inForce->second;
+		meal.isTooRich |= isTooRich;
+		meal.dishes.push_back({foodId, isTooRich    ? "胃Lv不足で効果が発動しません"
+									   : isWeaker ? "上位効果が発生中なので無視されます"
+												  : ""});
+		if(meal.dishes.back().objection.empty() && food.powerValue)
+			meal.powers[food.powerAttrId] = food.powerValue;
+	}
+	return meal;
+}
+
+void Meal::serve(const std::map<int, int>& chosenPowers) const
+{
+	YoikuManager& raising = YoikuManager::sharedManager();
+	raising.cacheCharaId = charaId;
+	raising.cacheFoodIds.clear();
+	for(const Dish& dish : dishes)
+		raising.cacheFoodIds.push_back(dish.foodId);
+	raising.cachePowers = chosenPowers;
+}

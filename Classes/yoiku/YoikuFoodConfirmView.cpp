@@ -1,0 +1,184 @@
+#include "YoikuFoodConfirmView.h"
+
+#include "CommonEffectCreator.h"
+#include "CommonFooterBar.h"
+#include "CommonIcon.h"
+#include "FoodItemIcon.h"
+#include "GameViewUtil.h"
+#include "SimpleDialogView.h"
+#include "ScreenPlaces.h"
+#include "YoikuManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+constexpr float panelHeight = 460;
+constexpr std::string_view plate = "Images/util/simple_white_poly.png";
+
+std::string powerText(int attribute, int value, bool isLong)
+{
+	return YoikuManager::sharedManager().createFoodAttrDesc(attribute, value, isLong, false);
+}
+}
+
+bool YoikuFoodConfirmView::init(const Options& options)
+{
+	meal_ = Meal::of(options.charaId, options.itemIds);
+	isTooRich_ = meal_.isTooRich;
+	const float middle = std::floor(ScreenPlaces::getDialogCenter());
+	const float top = middle + panelHeight / 2;
+	put({
+		{.view = GameViewUtil::createFadeMaskLayer(black, 200)},
+		{.picture = "Images/util/simple_white_alpha_poly.png",
+			.size = {322, panelHeight},
+			.centre = {160, middle},
+			.colour = {80, 0, 0}},
+		{.picture = "Images/window/simple_dialog_line.png", .size = {320, 10}, .origin = {0, top}, .anchor = {0, 0.5f}},
+		{.text = "霊食を実行しますか？", .fontSize = 18, .centre = {160, top - 24}},
+		{.text = "あたえるもの", .font = fonts::styled, .fontScale = 0.6f, .centre = {160, top - 50}},
+	});
+	float y = top - 90;
+	for(const Meal::Dish& dish : meal_.dishes)
+	{
+		addDish(dish, y);
+		y -= 56;
+	}
+	addCost(y);
+	addPowers(y - 70);
+	put({.view = create<CommonFooterButtons2>(
+			 {.buttons = {"exec", "quit"}, .height = 90, .disableBg = true, .bgType = 1}, this),
+		.origin = {0, middle - panelHeight / 2 + 45}});
+	appear();
+	return true;
+}
+
+void YoikuFoodConfirmView::addDish(const Meal::Dish& dish, float y)
+{
+	const FOOD_INFO& food = YoikuManager::getFoodInfo(dish.foodId);
+	const bool works = dish.objection.empty();
+	const std::string effect =
+		works ? powerText(food.powerAttrId, food.powerValue, true) : std::string(dish.objection);
+	put<FoodItemIcon>({.view = create<FoodItemIcon>(38), .centre = {40, y}})->reDrawIcon(dish.foodId);
+	put({
+		{.text = food.foodName, .font = fonts::styled, .fontScale = 0.5f, .origin = {70, y + 16}},
+		{.text = "効果：" + effect,
+			.fontSize = 12,
+			.origin = {75, y},
+			.colour = works ? white : Colour{255, 200, 200}},
+		{.text = "推定経験値：" + std::to_string(food.foodExp), .fontSize = 12, .origin = {75, y - 18}},
+	});
+	if(!works)
+		put({.picture = "Images/common/fude/fude_pattern1_w_shadow_white.png",
+			.size = {34, 20},
+			.centre = {85, y - 5},
+			.colour = {255, 0, 0},
+			.rotation = -20});
+}
+
+void YoikuFoodConfirmView::addCost(float y)
+{
+	put({
+		{.picture = plate, .size = {280, 1}, .centre = {160, y + 15}, .opacity = 128},
+		{.text = "消費する護符", .font = fonts::styled, .fontScale = 0.6f, .centre = {160, y}},
+	});
+	std::erase_if(meal_.cost, [](const auto& cost) { return cost.second == 0; });
+	float x = static_cast<float>(5 - std::ssize(meal_.cost)) * 30 + 32;
+	for(const auto& [kind, count] : meal_.cost)
+	{
+		put({
+			{.view = create<CommonIcon>({.drawSize = 32, .iconType = CommonIcon::PremiumOrb + kind}),
+				.centre = {x, y - 35}},
+			{.text = "x" + std::to_string(count), .font = fonts::styled, .fontScale = 0.5f, .centre = {x + 20, y - 25}},
+			{.text = "(残" + std::to_string(YoikuManager::getGofuStock(kind)) + ")",
+				.font = fonts::styled,
+				.fontScale = 0.4f,
+				.centre = {x + 20, y - 38}},
+		});
+		x += 60;
+	}
+}
+
+void YoikuFoodConfirmView::addPowers(float y)
+{
+	constexpr Size button = {106, 40};
+	constexpr int inFirstRow = 3;
+	put({
+		{.picture = plate, .size = {280, 1}, .centre = {160, y + 15}, .opacity = 128},
+		{.text = "戦闘効果", .font = fonts::styled, .fontScale = 0.6f, .centre = {160, y}},
+		{.text = "(タップで残す効果を３つまで取捨選択）",
+			.fontSize = 13,
+			.centre = {160, y - 20},
+			.colour = {255, 220, 255}},
+	});
+	Vec2 place = {53.5f, y - 60};
+	int number = 0;
+	for(const auto& [attribute, value] : meal_.powers)
+	{
+		const bool isChosen = number++ < inFirstRow;
+		if(isChosen)
+			chosen_.insert(attribute);
+		// The mark lies on the button, and the button changes it.
+		const auto mark = makeChild({.picture = "Images/common/common_reten.png",
+			.size = {30, 40},
+			.centre = place + Vec2{33, 0},
+			.colour = {255, 0, 0},
+			.visible = isChosen});
+		put({
+			{.picture = "Images/window/red_frame_window_160_60.png",
+				.size = button,
+				.centre = place,
+				.onPress = [this, attribute = attribute, mark = mark.get()] { onChangeEquipEft(attribute, *mark); },
+				.pressedPicture = "Images/window/red_frame_window_160_60_on.png"},
+			{.text = powerText(attribute, value, false), .font = fonts::styled, .fontScale = 0.45f, .centre = place},
+		});
+		add(mark);
+		place = number == inFirstRow ? Vec2{113.5f, place.y - 40} : place + Vec2{button.width, 0};
+	}
+}
+
+void YoikuFoodConfirmView::onChangeEquipEft(int attribute, Node& mark)
+{
+	if(chosen_.erase(attribute))
+		return mark.setVisible(false);
+	if(chosen_.size() >= Meal::mostPowers)
+		return CommonEffectCreator::createCE_CutInMessage(
+			this, "最大３つまでです", ScreenPlaces::getDialogCenter(), 0, black, {255, 80, 80}, Node::ownZ);
+	chosen_.insert(attribute);
+	mark.setVisible(true);
+}
+
+void YoikuFoodConfirmView::eventFromView(std::string_view event, const Data& data)
+{
+	static constexpr Heard<YoikuFoodConfirmView> events[] = {
+		{CommonFooterButtons2::pressed, &YoikuFoodConfirmView::onFooter}};
+	hear(*this, events, event, data);
+}
+
+void YoikuFoodConfirmView::onFooter(const Data& key)
+{
+	if(key.text() == "exec")
+		onFix();
+	else
+		close(closed);
+}
+
+void YoikuFoodConfirmView::warn(std::string_view text)
+{
+	isWarned_ = true;
+	SimpleDialogCalc::createSimpleDialogWithText(this, this, text, 16, 140, Node::ownZ);
+}
+
+void YoikuFoodConfirmView::onFix()
+{
+	if(std::exchange(isTooRich_, false))
+		return warn("※注意\n\n胃Lvが足りない霊食が含まれています。\nこのまま実行すると\n経験値だけ取得する事となります。");
+	if(chosen_.empty() && !isWarned_)
+		return warn("※注意\n\n戦闘効果が選択されていません。\nこのまま実行すると\n経験値だけ取得する事となります。");
+	std::map<int, int> powers;
+	for(const int attribute : chosen_)
+		powers[attribute] = meal_.powers[attribute];
+	meal_.serve(powers);
+	tell(agreed);
+	close(closed);
+}

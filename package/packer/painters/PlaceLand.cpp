@@ -1,0 +1,440 @@
+#include "PlaceScene.h"
+
+#include <array>
+
+// The land as old folding screens show it: from high above and at a slant, without a horizon, between banks of gilded
+// cloud. It lies behind the quest map, under a grey veil that lets a third of each colour through. So its colours are
+// strong, its gold is nearly orange (yellow would turn olive), and its shapes are calm: nobody shall take one of these
+// roofs for a house of the map.
+namespace places {
+namespace {
+
+using things::at;
+using ui::smooth;
+
+// Two directions on the ground: one runs slightly up to the right, the other down to the right.
+constexpr Vec2 across{0.94f, -0.34f};
+constexpr Vec2 down{0.62f, 0.62f};
+constexpr Vec2 origin{-60, 180};
+// How far a picture reaches in them.
+constexpr double left = -270;
+constexpr double right = 450;
+constexpr double far = -200;
+constexpr double near = 640;
+
+// Where a place on the ground, or above it, lies in the picture.
+Vec2 see(double x, double y, double up = 0)
+{
+	return origin + across * static_cast<float>(x) + down * static_cast<float>(y) - at(0, up);
+}
+
+// A rectangle of the ground: its far left corner, its width and its depth.
+struct Plot
+{
+	double x = 0;
+	double y = 0;
+	double w = 0;
+	double d = 0;
+};
+
+// Divides the land into plots with streets between them, and fills them, the far ones first.
+template <typename Fill>
+void divide(double w, double d, double street, Fill fill)
+{
+	for(double y = far; y < near; y += d + street)
+		for(double x = right; x > left; x -= w + street)
+			fill(Plot{x, y, w, d});
+}
+
+void layFlat(Canvas& canvas, const Plot& plot, Paint paint, double up = 0)
+{
+	canvas.polygon({see(plot.x, plot.y, up), see(plot.x + plot.w, plot.y, up),
+		see(plot.x + plot.w, plot.y + plot.d, up), see(plot.x, plot.y + plot.d, up)});
+	canvas.fill(paint);
+}
+
+void raiseWall(Canvas& canvas, Vec2 from, Vec2 to, double low, double high, Paint paint)
+{
+	canvas.polygon({see(from.x, from.y, low), see(to.x, to.y, low), see(to.x, to.y, high), see(from.x, from.y, high)});
+	canvas.fill(paint);
+}
+
+// Walls, a fence or a curtain around a plot, darker at the side that lies in the shade. `fill` draws what they hide.
+template <typename Fill>
+void enclose(Canvas& canvas, const Plot& plot, double height, Paint paint, Paint cap, Fill fill)
+{
+	auto corner = [&](double x, double y) {
+		for(const auto& [low, face] : {std::pair{0.0, paint}, std::pair{height * 0.7, cap}})
+		{
+			raiseWall(canvas, at(x, plot.y), at(x, plot.y + plot.d), low, height, face.darker(0.25));
+			raiseWall(canvas, at(plot.x, y), at(plot.x + plot.w, y), low, height, face);
+		}
+	};
+	corner(plot.x + plot.w, plot.y);
+	fill();
+	corner(plot.x, plot.y + plot.d);
+}
+
+// The ground itself: two colours in long soft patches.
+void wash(Canvas& canvas, Paint dark, Paint bright)
+{
+	ui::shade(canvas, [&](double x, double y) {
+		const double patch = ui::cloud((x + y) / 130, (y - x * 0.36) / 44, 4);
+		return dark.mixed(bright, smooth(0.3, 0.7, patch + 0.12 * (ui::noise(x / 5, y / 1.6, 5) - 0.5)));
+	});
+}
+
+// The steps of a slope, about `wide` points each, with a dark edge that bends by so many points: fields, bare rock, or
+// what is left of them.
+void terraces(Canvas& canvas, double wide, double bend, Paint low, Paint high, Paint edge)
+{
+	ui::shade(canvas, [&](double x, double y) {
+		const double bends = bend * (ui::noise(x / 105, y / 95, 8) + 0.14 * ui::noise(x / 28, y / 24, 9));
+		const double height = (y + x * 0.2 + bends) / wide;
+		const double step = std::floor(height);
+		const double tone = smooth(0.3, 0.7, ui::noise(step * 3.7, x / 160, 2));
+		return low.mixed(high, tone)
+			.lighter(0.16 * (height - step))
+			.mixed(edge, smooth(3, 1.6, (height - step) * wide));
+	});
+}
+
+// A tree from above: clumps of leaves, the upper left ones in the light.
+void drawCrown(Canvas& canvas, Vec2 place, double size, Paint leaf)
+{
+	canvas.ellipse(place.x + size * 0.3, place.y + size * 0.5, size * 1.1, size * 0.7);
+	canvas.fill(rgb(0x20101c, 0.4));
+	for(int i = 0; i < 12; ++i)
+	{
+		const double light = i / 11.0;
+		const double away = size * 0.66 * (1 - light);
+		canvas.ellipse(place.x + away * std::cos(i * 2.4) - size * 0.2 * light,
+			place.y + away * 0.8 * std::sin(i * 2.4) - size * 0.3 * light, size * 0.46, size * 0.38);
+		canvas.fill(leaf.darker(0.4 * (1 - light)).lighter(0.2 * light * light));
+	}
+}
+
+// A long house with its ridge along the street: the walls and the two slopes that can be seen.
+void drawHouse(Canvas& canvas, const Plot& plot, Paint roof, Paint wall)
+{
+	constexpr double eaves = 11;
+	const double ridge = eaves + plot.d * 0.3;
+	const double middle = plot.y + plot.d / 2;
+	const double front = plot.y + plot.d;
+	const double end = plot.x + plot.w;
+	raiseWall(canvas, at(plot.x, front), at(end, front), 0, eaves, wall);
+	canvas.polygon({see(plot.x, plot.y), see(plot.x, front), see(plot.x, front, eaves), see(plot.x, middle, ridge),
+		see(plot.x, plot.y, eaves)});
+	canvas.fill(wall.darker(0.3));
+	for(const auto& [edge, paint] : {std::pair{plot.y - 3, roof.darker(0.35)}, std::pair{front + 4, roof}})
+	{
+		canvas.polygon({see(plot.x - 3, edge, eaves - 1), see(end, edge, eaves - 1), see(end, middle, ridge),
+			see(plot.x - 3, middle, ridge)});
+		canvas.fill(paint);
+	}
+	for(double x = plot.x; x < end; x += 4)
+	{
+		canvas.polygon({see(x, middle, ridge), see(x, front + 4, eaves - 1)});
+		canvas.stroke(roof.darker(0.22), 0.6);
+	}
+	canvas.polygon({see(plot.x - 3, middle, ridge), see(end, middle, ridge)});
+	canvas.stroke(roof.lighter(0.3), 1.4);
+}
+
+// Rows of houses with a garden behind and lanterns before them.
+void town(Scene& scene, const Spot&)
+{
+	Canvas& canvas = scene.canvas;
+	wash(canvas, rgb(0xc04c38), rgb(0xf89858));
+	divide(206, 58, 30, [&](const Plot& plot) {
+		layFlat(canvas, {plot.x, plot.y, plot.w, 18}, rgb(0x606c28));
+		for(double x = plot.w - 8; x > 0; x -= 18 + 26 * canvas.random())
+			drawCrown(canvas, see(plot.x + x, plot.y + 7), 6 + 4 * canvas.random(), rgb(0x409040));
+		for(double x = plot.w, width = 0; x > 26; x -= width + 1)
+		{
+			width = std::min(x, 26 + 34 * canvas.random());
+			const Paint roof = rgb(0x482478).mixed(rgb(0xa83048), canvas.random());
+			const Paint wall = rgb(0xffd868).mixed(rgb(0xb05830), canvas.random());
+			drawHouse(canvas, {plot.x + x - width, plot.y + 18, width, 40}, roof, wall);
+			const Vec2 lantern = see(plot.x + x - width / 2, plot.y + 66, 6);
+			canvas.glow(lantern.x, lantern.y, 13, rgb(0xffe070, 0.8));
+		}
+	});
+}
+
+// The old capital: a grid of wide avenues, and behind each white wall a manor with its garden.
+void capital(Scene& scene, const Spot&)
+{
+	Canvas& canvas = scene.canvas;
+	wash(canvas, rgb(0xf0a058), rgb(0xffdc98));
+	divide(146, 124, 44, [&](const Plot& plot) {
+		layFlat(canvas, plot, rgb(0x78b048));
+		enclose(canvas, plot, 9, rgb(0xfff0d8), rgb(0x70606c), [&] {
+			for(double x = 14; x < plot.w; x += 28)
+				drawCrown(canvas, see(plot.x + x, plot.y + 16), 8 + 3 * canvas.random(),
+					canvas.random() < 0.4 ? rgb(0xff90a8) : rgb(0x3c9048));
+			drawHouse(canvas, {plot.x + 34, plot.y + 34, 78, 42}, rgb(0xb05830), rgb(0xffe0a0));
+			const Vec2 pond = see(plot.x + 88, plot.y + 100);
+			canvas.ellipse(pond.x, pond.y, 26, 9);
+			canvas.fill(rgb(0x40a8d0));
+		});
+	});
+}
+
+// Tents around fires, with a long curtain about them.
+void camp(Scene& scene, const Spot&)
+{
+	Canvas& canvas = scene.canvas;
+	wash(canvas, rgb(0x401c58), rgb(0x9c5054));
+	divide(170, 130, 60, [&](const Plot& plot) {
+		layFlat(canvas, plot, rgb(0xc87840, 0.5));
+		enclose(canvas, plot, 16, rgb(0xffe8d0), rgb(0x2838a0), [&] {
+			for(const double x : {96.0, 24.0})
+				drawHouse(canvas, {plot.x + x, plot.y + 24, 48, 40}, rgb(0xd0b090), rgb(0xc08c68));
+			const Vec2 fire = see(plot.x + 80, plot.y + 96);
+			canvas.glow(fire.x, fire.y, 60, rgb(0xff9030, 0.8));
+			canvas.glow(fire.x, fire.y, 12, rgb(0xffffa0));
+		});
+	});
+}
+
+// Raked gravel, ways of flagstones, and moss behind vermilion fences.
+void precinct(Scene& scene, const Spot&)
+{
+	Canvas& canvas = scene.canvas;
+	wash(canvas, rgb(0xe89060), rgb(0xffc898));
+	for(double y = far; y < near; y += 7)
+	{
+		canvas.polygon({see(left, y), see(right, y)});
+		canvas.stroke(rgb(0x9c4850, 0.5), 1);
+	}
+	divide(23, 29, 1, [&](const Plot& stone) {
+		const double column = std::fmod(right - stone.x, 216);
+		if(column > 40 && column < 80)
+			layFlat(canvas, stone, rgb(0x8c68a0).lighter(0.35 * canvas.random()));
+	});
+	divide(132, 126, 84, [&](const Plot& plot) {
+		layFlat(canvas, plot, rgb(0x50802c));
+		enclose(canvas, plot, 12, rgb(0xf83018), rgb(0x601838), [&] {
+			for(double y = 16; y < plot.d - 10; y += 15)
+				drawCrown(canvas, see(plot.x + 16 + 100 * canvas.random(), plot.y + y), 10 + 6 * canvas.random(),
+					canvas.random() < 0.35 ? rgb(0xff6c20) : rgb(0x388040));
+		});
+	});
+}
+
+// A house with a flat roof and rows of windows, most of them lit.
+void drawTower(Canvas& canvas, const Plot& plot, double height, Paint paint)
+{
+	const double front = plot.y + plot.d;
+	raiseWall(canvas, at(plot.x, plot.y), at(plot.x, front), 0, height, paint.darker(0.5));
+	raiseWall(canvas, at(plot.x, front), at(plot.x + plot.w, front), 0, height, paint.darker(0.3));
+	for(double up = 4; up < height - 4; up += 8)
+		for(double x = plot.x + 4; x < plot.x + plot.w - 5; x += 8)
+			raiseWall(
+				canvas, at(x, front), at(x + 5, front), up, up + 4, rgb(0xffc850, canvas.random() < 0.6 ? 0.95 : 0.2));
+	layFlat(canvas, plot, paint, height);
+	layFlat(canvas, {plot.x + 8, plot.y + 8, 20, 16}, paint.lighter(0.25), height);
+}
+
+// Streets with lanes and crossings around blocks of four houses; x says how high those are.
+void city(Scene& scene, const Spot& spot)
+{
+	Canvas& canvas = scene.canvas;
+	const bool isLate = scene.light.lamps >= 1;
+	const Paint road = isLate ? rgb(0x401c6c) : rgb(0x784890);
+	const Paint wall = isLate ? rgb(0x7c3c94) : rgb(0xe08878);
+	const Paint line = rgb(0xffe8c0, 0.8);
+	wash(canvas, road, road.mixed(rgb(0xff8050), 0.4));
+	divide(146, 126, 44, [&](const Plot& block) {
+		for(double x = -44; x < block.w; x += 14)
+			layFlat(canvas, {block.x + x, block.y - 23, 8, 2}, line);
+		for(double y = 6; y < 54; y += 8)
+			layFlat(canvas, {block.x - 38, block.y + y, 30, 4}, line);
+		layFlat(canvas, {block.x - 4, block.y - 4, block.w + 6, block.d + 6}, road.lighter(0.24));
+		for(const double y : {2.0, 62.0})
+			for(const double x : {74.0, 2.0})
+				drawTower(canvas, {block.x + x, block.y + y, 64, 54}, spot.x * (0.5 + canvas.random()),
+					wall.mixed(rgb(0x4868b0), 0.6 * canvas.random()));
+	});
+}
+
+void strewTrees(Canvas& canvas, double gap)
+{
+	for(double y = 0; y < canvas.height(); y += gap)
+		drawCrown(canvas, at(canvas.width() * canvas.random(), y), 7 + 6 * canvas.random(), rgb(0x388038));
+}
+
+void fields(Scene& scene, const Spot&)
+{
+	terraces(scene.canvas, 24, 60, rgb(0x4c8838), rgb(0xff9c68), rgb(0x501c2c));
+	strewTrees(scene.canvas, 22);
+}
+
+// Bare rock with crystals that shine.
+void cavern(Scene& scene, const Spot&)
+{
+	Canvas& canvas = scene.canvas;
+	terraces(canvas, 40, 150, rgb(0x38186c), rgb(0x9858b8), rgb(0x100428));
+	for(double y = 0; y < canvas.height(); y += 36)
+	{
+		const Vec2 foot = at(canvas.width() * canvas.random(), y);
+		canvas.glow(foot.x, foot.y, 40, rgb(0x60d0ff, 0.5));
+		for(const double lean : {-7.0, 6.0, 0.0})
+		{
+			canvas.polygon({foot + at(lean - 3, 0), foot + at(lean * 1.7 - 1, -14), foot + at(lean + 3, 1)});
+			canvas.fill(rgb(0xa0f0ff).darker(lean < 0 ? 0.3 : 0));
+		}
+	}
+}
+
+void cursed(Scene& scene, const Spot&)
+{
+	terraces(scene.canvas, 44, 170, rgb(0x180018), rgb(0x901030), rgb(0xff5818));
+}
+
+// Moss and fallen leaves, roots that wind through them, and crowns that close towards the sides.
+void wood(Scene& scene, const Spot&)
+{
+	Canvas& canvas = scene.canvas;
+	wash(canvas, rgb(0x286c34), rgb(0xd89038));
+	for(int i = 0; i < 15; ++i)
+	{
+		std::vector<Vec2> root;
+		for(double x = -10; x < 140; x += 24)
+			root.push_back(at(i % 2 == 0 ? x : 320 - x, i * 40 + x / 8 + 13 * std::sin(x / 22 + i * 2)));
+		canvas.brush(root, {11, 8, 5, 3, 1}, rgb(0x581c24), 0);
+		canvas.brush(root, {4, 3, 2, 1, 0.4}, rgb(0xd08048), 0.1);
+	}
+	for(double y = -10; y < 600; y += 17)
+		for(double x = 24 * canvas.random() - 10; x < 340; x += 27)
+			if(ui::noise(x / 70, y / 60, 21) + std::abs(x - 160) / 400 > 0.78)
+				drawCrown(
+					canvas, at(x, y), 17 + 6 * canvas.random(), canvas.random() < 0.2 ? rgb(0xf07820) : rgb(0x387c38));
+}
+
+// Bars with round ends one below the other, grown together: a bank of cloud or of sand. Its number says how many.
+class Bank
+{
+public:
+	Bank(Canvas& canvas, const Spot& spot) : thick_(7 + spot.size / 50)
+	{
+		const int count = std::max(1, static_cast<int>(spot.extra));
+		for(int i = 0; i < count; ++i)
+		{
+			const double half = spot.size / 2 * (i == count / 2 ? 1 : 0.3 + 0.5 * canvas.random());
+			const double aside = (spot.size / 2 - half) * (i % 2 == 0 ? 1 : -1) * (0.2 + 0.8 * canvas.random());
+			bars_.push_back({spot.x + aside, spot.foot + (i - count / 2) * thick_ * 1.5, half - thick_});
+		}
+	}
+
+	// How deep a place lies inside; below 0 it lies outside.
+	double depth(double x, double y) const
+	{
+		double away = 1000;
+		for(const Bar& bar : bars_)
+		{
+			const double next = std::hypot(std::max(0.0, std::abs(x - bar.x) - bar.half), y - bar.y) - thick_;
+			// Where two bars meet, the corner is round.
+			const double both = std::max(0.0, 1 - std::abs(away - next) / 10);
+			away = std::min(away, next) - 2.5 * both * both;
+		}
+		return -away;
+	}
+
+private:
+	struct Bar
+	{
+		double x = 0;
+		double y = 0;
+		double half = 0;
+	};
+	std::vector<Bar> bars_;
+	double thick_ = 0;
+};
+
+// Water by its depth, which is below 0 on land: sand at its rim, shallows, and the lines of its current.
+template <typename DepthAt>
+void flood(Canvas& canvas, DepthAt depthAt)
+{
+	ui::shade(canvas, [&](double x, double y) {
+		const double depth = depthAt(x, y);
+		if(depth < 0)
+			return rgb(0xffb868, smooth(-16, -8, depth));
+		const double line = depth / 9 + 3 * ui::cloud(x / 90, y / 50, 31);
+		const double crest = smooth(0.12, 0.04, std::abs(line - std::round(line)));
+		return rgb(0x60c8c0).mixed(rgb(0x1858a0), smooth(0, 26, depth)).mixed(rgb(0xffd8a0), 0.55 * crest);
+	});
+}
+
+void river(Scene& scene, const Spot&)
+{
+	terraces(scene.canvas, 46, 130, rgb(0x609038), rgb(0xffa060), rgb(0x803820));
+	strewTrees(scene.canvas, 19);
+	flood(scene.canvas, [](double x, double y) {
+		constexpr double reach = 84;
+		constexpr double length = 62;
+		const double aside = std::abs(x - 160 - reach * std::sin(y / length));
+		return 40 + 10 * std::sin(y / 37) - aside / std::hypot(1, reach / length * std::cos(y / length));
+	});
+}
+
+// Banks of sand with pines, and open water between them.
+void lake(Scene& scene, const Spot&)
+{
+	Canvas& canvas = scene.canvas;
+	const std::array banks{Bank(canvas, {20, 60, 210, 4}), Bank(canvas, {310, 210, 230, 5}),
+		Bank(canvas, {0, 350, 190, 4}), Bank(canvas, {290, 500, 250, 5})};
+	wash(canvas, rgb(0xd89048), rgb(0xffb868));
+	flood(canvas, [&](double x, double y) {
+		double depth = 1000;
+		for(const Bank& bank : banks)
+			depth = std::min(depth, -bank.depth(x, y));
+		return depth;
+	});
+	for(const auto& [x, y] : things::Places{{18, 46}, {44, 66}, {300, 190}, {268, 214}, {310, 226}, {14, 344},
+			{38, 362}, {286, 480}, {250, 506}, {306, 512}})
+		drawCrown(canvas, at(x, y), 9 + 6 * canvas.random(), rgb(0x3c7050));
+}
+
+// Gilded cloud: leaves of gold laid edge to edge, a dark outline with a bright line inside, a shadow on the land below.
+void goldCloud(Scene& scene, const Spot& spot)
+{
+	const Bank bank(scene.canvas, spot);
+	const Paint high = rgb(0xffc450).mixed(scene.light.low, 0.35);
+	const Paint low = rgb(0xff8c08).mixed(scene.light.low, 0.25);
+	ui::shade(scene.canvas, [&](double x, double y) {
+		const double depth = bank.depth(x, y);
+		if(depth < 0)
+			return rgb(0x2a1020, 0.5 * smooth(-9, 3, bank.depth(x - 1, y - 6)));
+		const double leaf = ui::noise(std::floor(x / 19) * 7.3, std::floor(y / 19) * 5.1, 12);
+		return low.mixed(high, smooth(22, -22, y - spot.foot))
+			.darker(0.1 * smooth(0.5, 1, leaf))
+			.mixed(high.lighter(0.5), smooth(1.2, 0.6, std::abs(depth - 2.6)))
+			.mixed(rgb(0x601c18), smooth(1.6, 0.8, depth));
+	});
+}
+
+constexpr Piece pieces[] = {
+	{"town-land", town, nullptr},
+	{"capital-land", capital, nullptr},
+	{"camp-land", camp, nullptr},
+	{"shrine-land", precinct, nullptr},
+	{"city-land", city, nullptr},
+	{"field-land", fields, nullptr},
+	{"cave-land", cavern, nullptr},
+	{"cursed-land", cursed, nullptr},
+	{"wood-land", wood, nullptr},
+	{"river-land", river, nullptr},
+	{"lake-land", lake, nullptr},
+	{"gold-cloud", goldCloud, nullptr},
+};
+
+}
+
+std::span<const Piece> landPieces()
+{
+	return pieces;
+}
+
+}
