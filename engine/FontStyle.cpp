@@ -56,6 +56,8 @@ void setStyle(FontStyle& style, const std::string& key, const std::string& value
 		style.shadowOffset.y = lengthIn(value);
 	else if(key == "sunk")
 		style.sunk = value == "1";
+	else if(key == "bold")
+		style.bold = value == "1";
 }
 }
 

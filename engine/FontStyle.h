@@ -9,7 +9,7 @@
 // How the letters of a ".fnt" file look. The file is text in the usual form of bitmap fonts:
 //   info face=FILE size=N
 //   common lineHeight=N scaleW=N scaleH=N
-//   style fill=RRGGBB[-RRGGBB] outline=RRGGBB width=N shadow=RRGGBB dx=N dy=N sunk=1
+//   style fill=RRGGBB[-RRGGBB] outline=RRGGBB width=N shadow=RRGGBB dx=N dy=N sunk=1 bold=1
 // Lengths are the font's own pixels, and every key of the last line may be left out. Instead of a picture with the
 // letters the face stands beside the file, and the letters are drawn from it when they are needed.
 struct FontStyle

@@ -1,3 +1,4 @@
+#include "AnimationFigure.h"
 #include "AnimationSpray.h"
 #include "SourceFiles.h"
 #include "SourceText.h"
@@ -29,10 +30,25 @@ public:
 			return;
 		}
 		const std::vector<std::string> words = splitWords(line);
+		if(!words.empty() && AnimationFigure::isOwn(words[0]))
+		{
+			if(!figure_.add(words))
+				problems_.add(place, "expected `figure`, `pose` or `hop` as AnimationFigure.h tells");
+			figurePlace_ = place;
+			return;
+		}
+		if(!words.empty() && words[0] == "section")
+			finishFigure();
 		const std::string expected = words.empty() ? "" : check(place, words);
 		if(!expected.empty())
 			problems_.add(place, "expected " + expected);
 		text_ += line + "\n";
+	}
+	// Writes what the figure did in the section that ends here.
+	void finishFigure()
+	{
+		for(const std::string& line : figure_.takeLines())
+			add(figurePlace_, line);
 	}
 	const std::string& text() const { return text_; }
 
@@ -97,11 +113,52 @@ private:
 	Package& package_;
 	Problems& problems_;
 	std::string text_;
+	AnimationFigure figure_;
+	Place figurePlace_;
 	std::set<std::string, std::less<>> images_;
 	std::set<std::string, std::less<>> sections_;
 	int length_ = 0;
 	bool part_ = false;
 	double last_ = -1;
+};
+
+// `section NAME FRAMES for nagi kosuke` is left out in the copies of all others, and takes the place of a plain
+// section of that name in theirs.
+class Owners
+{
+public:
+	Owners(const SourceFile& copy, const Lists& lists, Problems& problems)
+		: copy_(copy), lists_(lists), problems_(problems)
+	{}
+
+	// Takes the owners' names out of a section's head. False when this copy goes without it.
+	bool admits(const Place& place, std::string& head)
+	{
+		const std::vector<std::string> words = splitWords(head);
+		const bool isOwned = words.size() > 4 && words[3] == "for";
+		if(!isOwned)
+			return words.size() < 2 || !own_.contains(words[1]);
+		bool isOwner = false;
+		for(auto name = words.begin() + 4; name != words.end(); ++name)
+		{
+			const bool isKnown = std::any_of(lists_.begin(), lists_.end(),
+				[&](const auto& list) { return std::ranges::find(list.second, *name) != list.second.end(); });
+			if(!isKnown)
+				problems_.add(place, "expected names that stand in a list, not " + *name);
+			isOwner |= std::any_of(
+				copy_.binding.begin(), copy_.binding.end(), [&](const auto& one) { return one.second == *name; });
+		}
+		if(isOwner)
+			own_.insert(words[1]);
+		head = words[0] + " " + words[1] + " " + words[2];
+		return isOwner;
+	}
+
+private:
+	const SourceFile& copy_;
+	const Lists& lists_;
+	Problems& problems_;
+	std::set<std::string, std::less<>> own_;
 };
 
 // Writes the lines from `first` up to `last`. A section whose name is a pattern is written once for each of its names,
@@ -110,14 +167,17 @@ void writeLines(const std::vector<SourceLine>& lines, const SourceFile& copy, co
 	AnimationWriter& animation)
 {
 	const auto isSection = [](const SourceLine& line) { return line.text.starts_with("section "); };
+	Owners owners(copy, lists, problems);
 	for(auto block = lines.begin(); block != lines.end();)
 	{
 		const auto end = std::find_if(block + 1, lines.end(), isSection);
 		const bool section = isSection(*block);
 		auto heads = section ? expand(block->text, lists, copy.binding, block->place, problems)
 							 : std::vector<Expansion>{{"", copy.binding}};
-		for(const auto& head : heads)
+		for(auto& head : heads)
 		{
+			if(section && !owners.admits(block->place, head.text))
+				continue;
 			if(section)
 				animation.add(block->place, head.text);
 			for(auto line = block + (section ? 1 : 0); line != end; ++line)
@@ -128,6 +188,7 @@ void writeLines(const std::vector<SourceLine>& lines, const SourceFile& copy, co
 		}
 		block = end;
 	}
+	animation.finishFigure();
 }
 }
 

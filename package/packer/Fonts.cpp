@@ -38,14 +38,14 @@ std::string inPixels(double points)
 std::string styleValue(const std::string& word)
 {
 	constexpr std::array lengths = {"width", "dx", "dy"};
-	constexpr std::array colours = {"fill", "outline", "shadow", "sunk"};
+	constexpr std::array asTheyStand = {"fill", "outline", "shadow", "sunk", "bold"};
 	const auto parts = splitAt(word, '=');
 	if(parts.size() != 2 || parts[1].empty())
 		return {};
 	const auto length = toNumber(parts[1]);
 	if(length && std::find(lengths.begin(), lengths.end(), parts[0]) != lengths.end())
 		return " " + parts[0] + "=" + inPixels(*length);
-	return std::find(colours.begin(), colours.end(), parts[0]) != colours.end() ? " " + word : "";
+	return std::find(asTheyStand.begin(), asTheyStand.end(), parts[0]) != asTheyStand.end() ? " " + word : "";
 }
 
 // `NAME FACE SIZE key=value…`
@@ -71,7 +71,7 @@ std::string styleFile(const SourceLine& line, const std::vector<std::string>& wo
 		const std::string value = styleValue(words[i]);
 		if(value.empty())
 			problems.add(line.place,
-				"expected fill, outline, width, shadow, dx, dy, sunk or line with a value, not " + words[i]);
+				"expected fill, outline, width, shadow, dx, dy, sunk, bold or line with a value, not " + words[i]);
 		style += value;
 	}
 	const std::string side = " scaleW=" + std::to_string(page) + " scaleH=" + std::to_string(page) + "\n";

@@ -92,4 +92,28 @@ TEST(Package, AnimationsNeedTheirFrames)
 							  "animations/x/a.sam:9: expected `part IMAGE` with an image declared above, in a section\n"
 							  "animations/x/a.sam:3: expected a sheet x/a.plist\n");
 }
+
+TEST(Package, AFigureHasHabitsOfItsOwn)
+{
+	ContentFolder content;
+	content.write("pictures/a.txt", "sheet x/{p=zodiac}.plist\n    {p}.png 4x4 spirit-orb 1\n");
+	const std::string head = "sam 1\ncanvas 250 250\nimage {p} 4 4\nfigure 1 {p} {p} {p} {p} {p} {p} {p} {p}\n";
+	content.write("animations/x/{p=zodiac}.sam", head + "section pop 20 for nagi\npose 0\npose 10 sits=1\npose 20 x=5\n"
+														"section pop 9\npart {p}\nkey 0 1 1\n");
+	ASSERT_EQ(content.pack(), "");
+	const std::string nagi = content.read("x/nagi.sam");
+	EXPECT_NE(nagi.find("section pop 20\npart nagi\nkey 0 125.0 136.0"), std::string::npos) << nagi;
+	// It stands until the moment in which it sits.
+	EXPECT_NE(nagi.find("key 9 125.0 203.0 1 1 0.0 255 255 255 255\nkey 10 125.0 203.0 1 1 0.0 255 255 255 0"),
+		std::string::npos)
+		<< nagi;
+	EXPECT_EQ(nagi.find("pop 9"), std::string::npos);
+	const std::string kosuke = content.read("x/kosuke.sam");
+	EXPECT_NE(kosuke.find("section pop 9\n"), std::string::npos) << kosuke;
+	EXPECT_EQ(kosuke.find("pop 20"), std::string::npos);
+
+	content.write("animations/x/{p=zodiac}.sam", head + "section pop 20 for nagy\nsection nod 9\npose 0 nose=1\n");
+	EXPECT_NE(content.pack().find(":5: expected names that stand in a list, not nagy"), std::string::npos);
+	EXPECT_NE(content.pack().find(":7: expected `figure`, `pose` or `hop`"), std::string::npos);
+}
 }

@@ -361,8 +361,21 @@ void drawArms(cairo_t* cairo, const CharacterLook& look, bool wide, Paint cloth)
 {
 	{
 		const ink::Moved far(cairo, 0, 0, 0, -1, 1);
-		drawHand(cairo, wide ? 196 : 180, wide ? 446 : 392, -0.12, look.skin);
-		drawSleeve(cairo, look, hangingSleeve(wide), cloth);
+		switch(look.stance)
+		{
+		case Stance::Proud:
+			drawFist(cairo, 98, 278, 1.2, look.skin);
+			drawSleeve(cairo, look, proudSleeve(wide), cloth);
+			break;
+		case Stance::Tender:
+			drawHand(cairo, 72, 196, 2.3, look.skin);
+			drawSleeve(cairo, look, raisedSleeve(wide), cloth);
+			break;
+		case Stance::Hanging:
+			drawHand(cairo, wide ? 196 : 180, wide ? 446 : 392, -0.12, look.skin);
+			drawSleeve(cairo, look, hangingSleeve(wide), cloth);
+			break;
+		}
 	}
 	switch(carryOf(look.prop))
 	{
@@ -432,7 +445,9 @@ void drawClothes(cairo_t* cairo, const CharacterLook& look, const BodyPose& pose
 		drawProp(cairo, look, look.prop);
 	}
 	drawFacing(cairo, look, pose, wide);
-	drawCrest(cairo, look.crest, -pose.side * 130, 172, 18, look.lining.mixed(look.robe, 0.1));
+	const bool isBent = look.stance != Stance::Hanging;
+	drawCrest(cairo, look.crest, -pose.side * (isBent ? 148 : 130), isBent ? 130 : 172, 18,
+		look.lining.mixed(look.robe, 0.1));
 }
 
 // Evening light on the whole figure: from the upper left, so that the far side and the hem lie in violet shade.
@@ -455,6 +470,25 @@ void drawLight(cairo_t* cairo, const BodyPose& pose)
 	veil(pose.neck.x - reach * 1.5, pose.neck.y - reach, pose.neck.x - reach * 0.2, pose.neck.y, rgb(0xffe2b0, 0.26),
 		rgb(0xffe2b0, 0));
 	cairo_set_operator(cairo, CAIRO_OPERATOR_OVER);
+}
+
+// The low sun stands behind the figure: its edge towards the upper left is lit, hair, cloth and skin alike.
+void drawSunlitEdge(cairo_t* cairo, cairo_pattern_t* figure, double scale)
+{
+	cairo_matrix_t still;
+	cairo_pattern_get_matrix(figure, &still);
+	cairo_push_group(cairo);
+	ink::shift(figure, still, 1.6 * scale, 1.2 * scale);
+	ink::setPaint(cairo, rgb(0xffcf8a, 0.7));
+	cairo_mask(cairo, figure);
+	cairo_set_operator(cairo, CAIRO_OPERATOR_DEST_OUT);
+	ink::shift(figure, still, 5.6 * scale, 3.4 * scale);
+	cairo_set_source(cairo, figure);
+	cairo_paint(cairo);
+	cairo_set_operator(cairo, CAIRO_OPERATOR_OVER);
+	cairo_pattern_set_matrix(figure, &still);
+	cairo_pop_group_to_source(cairo);
+	cairo_mask(cairo, figure);
 }
 
 }
@@ -485,8 +519,11 @@ void drawFigure(cairo_t* cairo, const CharacterLook& look, const HeadPose& head)
 	drawClothes(cairo, look, pose);
 	drawLight(cairo, pose);
 	drawHead(cairo, look, head);
-	cairo_pop_group_to_source(cairo);
+	cairo_pattern_t* figure = cairo_pop_group(cairo);
+	cairo_set_source(cairo, figure);
 	cairo_paint(cairo);
+	drawSunlitEdge(cairo, figure, head.scale);
+	cairo_pattern_destroy(figure);
 }
 
 void drawAtEase(cairo_t* cairo, const CharacterLook& look, const HeadPose& head)

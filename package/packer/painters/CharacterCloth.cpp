@@ -73,6 +73,17 @@ Sleeve reachingSleeve(bool wide)
 			{{214, 190}, {226, 260}, {224, 210 + 150 * drop}}}};
 }
 
+Sleeve proudSleeve(bool wide)
+{
+	const double drop = wide ? 1.0 : 0.24;
+	return {{corner(74, 4), {104, 20}, {136, 50}, {180, 122}, {222, 196}, {226, 222 + 60 * drop},
+				{206, 246 + 136 * drop}, corner(160, 284 + 110 * drop), {134, 292 + 40 * drop}, corner(116, 290),
+				corner(100, 256), {140, 230}, {160, 204}, {134, 160}, {104, 110}},
+		{corner(160, 284 + 110 * drop), {134, 292 + 40 * drop}, corner(116, 290), corner(100, 256)},
+		{{{140, 100}, {178, 170}, {206, 210}}, {{160, 206}, {186, 216}, {214, 214}},
+			{{176, 226}, {186, 250 + 40 * drop}, {176, 262 + 90 * drop}}}};
+}
+
 void drawSleeve(cairo_t* cairo, const CharacterLook& look, const Sleeve& sleeve, Paint cloth)
 {
 	ink::fill(cairo, sleeve.cloth, cloth, cloth.mixed(dusk, 0.14), 100, 470);

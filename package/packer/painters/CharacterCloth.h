@@ -27,10 +27,11 @@ struct Sleeve
 	std::vector<ink::Line> folds;
 };
 
-// An arm that hangs, one that is raised before the chest, and one that reaches out.
+// An arm that hangs, one that is raised before the chest, one that reaches out, and one with its fist on the hip.
 Sleeve hangingSleeve(bool wide);
 Sleeve raisedSleeve(bool wide);
 Sleeve reachingSleeve(bool wide);
+Sleeve proudSleeve(bool wide);
 void drawSleeve(cairo_t* cairo, const CharacterLook& look, const Sleeve& sleeve, Paint cloth);
 
 }

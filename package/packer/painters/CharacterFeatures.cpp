@@ -29,6 +29,8 @@ struct EyeState
 	double iris = 1;
 	bool tears = false;
 	bool glowing = false;
+	// The brows draw together, and nothing hides them.
+	bool frowning = false;
 };
 
 constexpr EyeState eyeStates[] = {
@@ -40,7 +42,7 @@ constexpr EyeState eyeStates[] = {
 	{.word = "smile", .lids = Lids::Smiling, .browRaise = 2},
 	{.word = "injure", .lids = Lids::Squeezed, .browRaise = -1, .browDrop = -5},
 	{.word = "cry", .open = 0.88, .browRaise = 1, .browDrop = -6, .tears = true},
-	{.word = "angry", .open = 0.78, .browRaise = -3, .browDrop = 7, .iris = 0.88},
+	{.word = "angry", .open = 0.74, .browRaise = -4, .browDrop = 13, .iris = 0.8, .frowning = true},
 	{.word = "sp_1", .open = 1.16, .browRaise = 4, .iris = 0.66},
 	{.word = "r_normal", .open = 0.86, .browRaise = -2, .browDrop = 3, .glowing = true},
 	{.word = "r_hosome", .open = 0.5, .browRaise = -3, .browDrop = 4, .glowing = true},
@@ -230,20 +232,29 @@ void drawShutEye(cairo_t* cairo, const Eye& eye, const CharacterLook& look, cons
 
 void drawBrow(cairo_t* cairo, const Eye& eye, const CharacterLook& look, const EyeState& state, const HeadPose& pose)
 {
-	const double thick = look.eyes.brow;
+	const double thick = look.eyes.brow * (state.frowning ? 1.3 : 1);
 	const double wanted = eye.height * 0.56 * std::max(state.open, 0.9) + 8 + state.browRaise;
 	const double highest = pose.eyeRoomAbove - thick - std::abs(state.browDrop) * 0.6 - 1;
 	const double y = -std::min(wanted, highest);
 	const double rise = look.eyes.browSlant * (pose.chibi ? 0.3 : 0.8);
 	const double w = eye.width;
+	const double inner = state.frowning ? 0.54 : 0.44;
 	ink::pen(cairo,
-		{{-w * 0.44, y + state.browDrop * 0.8 + rise * 0.25}, {-w * 0.10, y + state.browDrop * 0.2 - 1.2},
+		{{-w * inner, y + state.browDrop * 0.8 + rise * 0.25}, {-w * 0.10, y + state.browDrop * 0.2 - 1.2},
 			{w * 0.24, y - rise * 0.7 - 1.2 - state.browDrop * 0.2},
 			{w * 0.56, y - rise * 0.5 + 3 - state.browDrop * 0.3}},
-		{thick * 0.75, thick, thick * 0.85, 0.4}, look.hair.mixed(lashInk, 0.5));
+		{thick * 0.75, thick, thick * 0.85, 0.4}, look.hair.mixed(lashInk, state.frowning ? 0.7 : 0.5));
 }
 
-void drawBothEyes(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose, const EyeState& state)
+// What is drawn for each of the two eyes.
+enum class EyeParts
+{
+	All,
+	Brows,
+};
+
+void drawBothEyes(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose, const EyeState& state,
+	EyeParts parts = EyeParts::All)
 {
 	const double bridge = pose.turn * pose.span * 0.05;
 	const double gap = pose.span * (pose.chibi ? 0.30 : 0.25);
@@ -260,10 +271,10 @@ void drawBothEyes(cairo_t* cairo, const CharacterLook& look, const HeadPose& pos
 		EyeState own = state;
 		if(state.lids == Lids::Squeezed && side * (pose.turn < 0 ? -1 : 1) < 0)
 			own = {.word = state.word, .open = 0.6, .browDrop = -5};
-		if(own.lids == Lids::Open)
-			drawOpenEye(cairo, eye, look, own);
-		else
-			drawShutEye(cairo, eye, look, own);
+		if(own.open == 1)
+			own.open = look.eyes.open;
+		if(parts == EyeParts::All)
+			(own.lids == Lids::Open ? drawOpenEye : drawShutEye)(cairo, eye, look, own);
 		drawBrow(cairo, eye, look, own, pose);
 	}
 }
@@ -271,6 +282,25 @@ void drawBothEyes(cairo_t* cairo, const CharacterLook& look, const HeadPose& pos
 constexpr Paint lip = rgb(0x6b2f35);
 constexpr Paint throat = rgb(0x8a2f3a);
 constexpr Paint tongue = rgb(0xef8f8f);
+
+void drawMouthAtRest(cairo_t* cairo, const CharacterLook& look, bool chibi)
+{
+	MouthLook mouth = look.mouth;
+	// So small a face smiles, or it looks sad.
+	if(chibi)
+		mouth = {.width = 1.4, .corners = std::max(mouth.corners, 0.0) * 0.5 + 3.4, .curled = mouth.curled};
+	if(mouth.curled)
+	{
+		for(const double side : {-1.0, 1.0})
+			ink::pen(cairo, {{0, -1.5}, {side * 3.4, 2}, {side * 7.6, 1}, {side * 9, -2.6}}, {1.9, 2, 1.8, 0.4}, lip);
+		return;
+	}
+	const double half = 9 * mouth.width;
+	ink::pen(cairo,
+		{{-half, -mouth.corners}, {-half * 0.4, 0.8}, {half * 0.3, 0.8}, {half, -mouth.corners - mouth.skew}},
+		{0.5, 2, 2.1, 0.6}, lip);
+	ink::pen(cairo, {{-3, 6.4}, {0.2, 7}, {3.4, 6.3}}, {0.2, 1.1, 0.2}, look.skin.mixed(lip, 0.45));
+}
 
 void openMouth(cairo_t* cairo, const Line& line, double teeth, double tongueY)
 {
@@ -313,7 +343,8 @@ void drawEyes(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose, s
 {
 	const HeadSpace space(cairo, pose);
 	cairo_push_group(cairo);
-	drawBothEyes(cairo, look, pose, eyeState(state));
+	const EyeState& eyes = eyeState(state);
+	drawBothEyes(cairo, look, pose, eyes);
 	drawGlasses(cairo, look, pose);
 	// Hair in front of the eyes covers them, but a glint of their lines shows through.
 	cairo_push_group(cairo);
@@ -322,6 +353,8 @@ void drawEyes(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose, s
 	cairo_set_operator(cairo, CAIRO_OPERATOR_ATOP);
 	cairo_paint_with_alpha(cairo, 0.72);
 	cairo_set_operator(cairo, CAIRO_OPERATOR_OVER);
+	if(eyes.frowning)
+		drawBothEyes(cairo, look, pose, eyes, EyeParts::Brows);
 	cairo_pop_group_to_source(cairo);
 	cairo_paint(cairo);
 }
@@ -376,8 +409,9 @@ void drawMouth(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose, 
 	}
 	else
 	{
-		ink::pen(cairo, {{-8.5, -0.4}, {-3, 1}, {2, 0.9}, {8.5, -0.8}}, {0.4, 2, 2, 0.4}, lip);
-		ink::pen(cairo, {{-3, 6.4}, {0.2, 7}, {3.4, 6.3}}, {0.2, 1.1, 0.2}, look.skin.mixed(lip, 0.45));
+		drawMouthAtRest(cairo, look, pose.chibi);
+		// It hangs from the line, wherever that runs.
+		fang(5.5, 0.4 - (look.mouth.corners + look.mouth.skew) * 0.28);
 	}
 }
 

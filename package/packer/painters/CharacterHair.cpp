@@ -93,8 +93,8 @@ constexpr Lock crossedBangs[] = {
 	{-0.10, -1.02, 0.40, -0.10, 0.34, 0.16},
 };
 constexpr Lock backBangs[] = {
-	{0.00, -0.86, -1.06, -0.02, 0.30, -0.04},
-	{0.00, -0.86, 1.06, -0.02, 0.30, 0.04},
+	{-0.52, -0.92, -1.06, -0.02, 0.26, -0.04},
+	{0.52, -0.92, 1.06, -0.02, 0.26, 0.04},
 	{-0.34, -0.84, -0.74, -0.14, 0.18, -0.14},
 	{-0.26, -0.84, -0.46, -0.24, 0.13, -0.12},
 };
@@ -183,10 +183,10 @@ constexpr Lock lowTail[] = {
 };
 
 constexpr Lock crownTufts[] = {
-	{-0.10, -0.70, -0.86, -1.06, 0.60, -0.08},
-	{0.20, -0.70, 0.90, -1.04, 0.60, 0.08},
-	{0.00, -0.70, -0.34, -1.24, 0.60, -0.10},
-	{0.05, -0.70, 0.40, -1.22, 0.60, 0.12},
+	{-0.10, -0.84, -0.86, -1.06, 0.60, -0.08},
+	{0.20, -0.84, 0.90, -1.04, 0.60, 0.08},
+	{0.00, -0.84, -0.34, -1.24, 0.60, -0.10},
+	{0.05, -0.84, 0.40, -1.22, 0.60, 0.12},
 };
 
 // Hair behind the head is widest where it leaves it.
@@ -303,6 +303,23 @@ void drawShine(cairo_t* cairo, const HeadPose& pose, const LockShape& shape, con
 	cairo_pattern_destroy(pattern);
 }
 
+// What is broad falls in many strands, some of them in the light.
+void drawStrands(cairo_t* cairo, const LockShape& shape, const HairTint& tint)
+{
+	const auto strand = [&](const Line& side, double share, double from, Paint paint, double width) {
+		Line line;
+		for(size_t i = 0; i < side.size(); ++i)
+			line.push_back(ink::between(side[i], shape.centre[i], share));
+		ink::pen(cairo, part(line, from, 0.96), {0.2, width, width * 0.8, 0.2}, paint);
+	};
+	const Paint light = tint.bottom.lighter(0.35).faded(0.4);
+	const Paint dark = ink::outline(tint.top).faded(0.45);
+	strand(shape.left, 0.35, 0.2, light, 5);
+	strand(shape.right, 0.7, 0.3, light, 4);
+	strand(shape.left, 0.75, 0.3, dark, 1.1);
+	strand(shape.right, 0.35, 0.4, dark, 1.1);
+}
+
 void drawLocks(cairo_t* cairo, const HeadPose& pose, std::span<const Lock> locks, const HairTint& tint, double depth)
 {
 	for(const Lock& lock : locks)
@@ -356,6 +373,8 @@ void drawLock(cairo_t* cairo, const HeadPose& pose, const Lock& lock, const Hair
 	for(size_t i = 0; i < far.size(); ++i)
 		strand.push_back(ink::between(far[i], shape.centre[i], 0.55));
 	ink::pen(cairo, part(strand, 0.55, 0.92), {0.2, 0.9, 0.7, 0.2}, line.faded(0.7));
+	if(lock.width >= 0.6)
+		drawStrands(cairo, shape, tint);
 }
 
 void drawBackHair(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose)
@@ -393,7 +412,8 @@ void drawBackHair(cairo_t* cairo, const CharacterLook& look, const HeadPose& pos
 	const Line round = {pose.at(-wide, 0.2, -0.6), pose.at(-wide, -0.5, -0.6), pose.at(-0.6, -1.0, -0.6),
 		pose.at(0.6, -1.0, -0.6), pose.at(wide, -0.5, -0.6), pose.at(wide, 0.2, -0.6), pose.at(0.8, low, -0.6),
 		pose.at(-0.8, low, -0.6)};
-	ink::fill(cairo, round, tint.top);
+	// Behind the neck it lies in shade.
+	ink::fill(cairo, round, tint.top, tint.top.mixed(rgb(0x2a1c3a), 0.4), pose.at(0, 0.2).y, pose.at(0, low).y);
 }
 
 Line hairline(const CharacterLook& look, const HeadPose& pose)
@@ -416,7 +436,7 @@ void drawCap(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose)
 	const bool rough = look.bangs == Bangs::Spiky || look.back == Back::Wild;
 	if(rough)
 		drawLocks(cairo, pose, crownTufts, {look.hair, look.hair, 0}, -0.1);
-	else if(look.bangs != Bangs::Straight)
+	else if(look.bangs == Bangs::Swept || look.bangs == Bangs::Curly)
 		drawLock(cairo, pose, {-0.10, -1.04, 0.44, -1.22, 0.07, 0.10}, {look.hair, look.hairTip, 0}, 0);
 
 	const Line top = {pose.at(-1.14, 0.00), pose.at(-1.19, -0.40), pose.at(-0.98, -0.78), pose.at(-0.54, -1.03),
@@ -433,7 +453,7 @@ void drawCap(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose)
 		ink::contour(cairo, edge, ink::outline(look.hair), 1.3, false);
 		for(const double x : {-0.74, -0.52, -0.30, -0.08, 0.16, 0.40, 0.62, 0.78})
 		{
-			const double low = -0.70 + 0.34 * x * x;
+			const double low = -0.74 + 0.34 * x * x;
 			ink::pen(cairo, {pose.at(x, low, 1), pose.at(x * 0.96, low - 0.16, 0.8), pose.at(x * 0.80, -0.98, 0.4)},
 				{1.5, 1.2, 0.2}, ink::outline(look.hair));
 			ink::pen(cairo, {pose.at(x + 0.08, low - 0.10, 1), pose.at(x * 0.96 + 0.07, low - 0.22, 0.8)},

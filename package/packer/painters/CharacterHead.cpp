@@ -20,9 +20,9 @@ Line faceLine(const CharacterLook& look, const HeadPose& pose)
 			pose.at(1.00, -0.10), pose.at(0.92, -0.70)};
 	}
 	// A grown man's turns once at the jaw and runs straight to a narrow chin.
-	const Spot cheek = Spot{0.89, 0.40} + Spot{-0.01, 0.11} * look.jaw;
-	const Spot jaw = Spot{0.66, 0.69} + Spot{-0.07, 0.06} * look.jaw;
-	const Spot chin = Spot{0.30, 0.93} + Spot{-0.04, 0.05} * look.jaw;
+	const Spot cheek = Spot{0.86, 0.40} + Spot{0.02, 0.11} * look.jaw;
+	const Spot jaw = Spot{0.59, 0.71} + Spot{0, 0.04} * look.jaw;
+	const Spot chin = Spot{0.23, 0.94} + Spot{0.03, 0.04} * look.jaw;
 	return {pose.at(-0.90, -0.70), pose.at(-0.985, -0.20), pose.at(-0.975, 0.10), pose.at(-cheek.x, cheek.y),
 		pose.at(-jaw.x, jaw.y), pose.at(-chin.x, chin.y), pose.at(0.00, 1.00), pose.at(chin.x, chin.y),
 		pose.at(jaw.x, jaw.y), pose.at(cheek.x, cheek.y), pose.at(0.975, 0.10), pose.at(0.985, -0.20),
@@ -148,7 +148,7 @@ HeadPose headPose(const CharacterLook& look, const Rect& eyes, const Rect& mouth
 	pose.half = (chibi ? 80 : 66) * look.faceWidth;
 	// A head near the picture's edge is a little flatter, so that its ears find room.
 	pose.crown = chibi ? -116 : -std::clamp(pose.eyes.y / pose.scale - 24, 96.0, 110.0);
-	pose.chin = pose.mouth.y + (chibi ? 24 : 33 * look.chin);
+	pose.chin = pose.mouth.y + (chibi ? 24 : 31 * look.chin);
 	pose.room = pose.eyes.y / pose.scale + pose.crown;
 	pose.eyeRoomAbove = eyes.height * 0.58 / pose.scale;
 	pose.eyeRoomBelow = eyes.height * 0.42 / pose.scale;

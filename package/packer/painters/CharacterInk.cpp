@@ -168,6 +168,14 @@ void ellipse(cairo_t* cairo, double x, double y, double radiusX, double radiusY,
 	cairo_fill(cairo);
 }
 
+void shift(cairo_pattern_t* pattern, const cairo_matrix_t& still, double x, double y)
+{
+	cairo_matrix_t moved;
+	cairo_matrix_init_translate(&moved, -x, -y);
+	cairo_matrix_multiply(&moved, &moved, &still);
+	cairo_pattern_set_matrix(pattern, &moved);
+}
+
 void glow(cairo_t* cairo, double x, double y, double radiusX, double radiusY, Paint paint)
 {
 	cairo_save(cairo);

@@ -58,6 +58,9 @@ void pen(cairo_t* cairo, const Line& line, std::initializer_list<double> widths,
 void shape(cairo_t* cairo, const Line& line, Paint paint, double lineWidth = 1.7);
 void ellipse(cairo_t* cairo, double x, double y, double radiusX, double radiusY, Paint paint, double turn = 0);
 
+// Shows what a pattern holds so far to the right and down of where `still`, its own matrix, has it.
+void shift(cairo_pattern_t* pattern, const cairo_matrix_t& still, double x, double y);
+
 // A soft spot of colour that fades outward.
 void glow(cairo_t* cairo, double x, double y, double radiusX, double radiusY, Paint paint);
 

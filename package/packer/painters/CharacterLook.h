@@ -114,10 +114,22 @@ enum class Prop
 	Charm,
 };
 
+// What the far arm does while the near one carries something.
+enum class Stance
+{
+	Hanging,
+	// A fist on the hip.
+	Proud,
+	// An open hand on the heart.
+	Tender,
+};
+
 // How the eyes of a character differ from the others'. Lengths are those of HeadPose.
 struct EyeLook
 {
 	double height = 33;
+	// How far they are open when nothing happens.
+	double open = 1;
 	// How far the outer corner lies above the inner one.
 	double slant = 2;
 	// Width of the upper lashes.
@@ -126,6 +138,16 @@ struct EyeLook
 	// Thickness of the brows and how far their outer ends rise.
 	double brow = 3.2;
 	double browSlant = 2;
+};
+
+// A mouth at rest: its share of the usual width, how far its corners rise, and one of them more than the other.
+struct MouthLook
+{
+	double width = 1;
+	double corners = 0.4;
+	double skew = 0.4;
+	// Two small arcs, like a hare's.
+	bool curled = false;
 };
 
 // Everything that tells one character from the next.
@@ -138,6 +160,7 @@ struct CharacterLook
 	Paint iris;
 	Paint skin = rgb(0xffeadd);
 	EyeLook eyes = {};
+	MouthLook mouth = {};
 	// Shares of the usual width and length of a face.
 	double faceWidth = 1;
 	double chin = 1;
@@ -154,6 +177,7 @@ struct CharacterLook
 	Paint skirt;
 	Motif motif = Motif::None;
 	Prop prop = Prop::None;
+	Stance stance = Stance::Hanging;
 	// Share of a grown man's shoulders.
 	double build = 1;
 };

@@ -1,6 +1,6 @@
 // What the recipes of other families may call, each with a character's name:
 //   character-head NAME [EYE [MOUTH]]      head with a face, as large as the canvas allows
-//   character-figure NAME [EYE [MOUTH]]    standing figure with a face
+//   character-figure NAME [EYE [MOUTH]] [in=group]    standing figure with a face
 //   character-chibi NAME [EYE [MOUTH]]     small figure with a large head
 // The grounds are transparent. The rest draws the parts of the game's own portraits.
 #include "Painters.h"
@@ -200,7 +200,10 @@ void headPainter(Canvas& canvas, const Arguments& arguments)
 
 void figurePainter(Canvas& canvas, const Arguments& arguments)
 {
-	const CharacterLook& look = characterLook(arguments.word(0));
+	CharacterLook look = characterLook(arguments.word(0));
+	// What is held out beside the body would cover whoever stands there.
+	if(arguments.named("in") == "group" && carryOf(look.prop) == Carry::Out)
+		look.prop = Prop::None;
 	const HeadPose pose = plainPose(look);
 	const CanvasState state(canvas);
 	fitInto(canvas, {320, 0, 560, 800});

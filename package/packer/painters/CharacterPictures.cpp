@@ -33,10 +33,7 @@ void drawHalo(cairo_t* cairo, cairo_pattern_t* figure, double radius, double str
 		for(int i = 0; i < steps; ++i)
 		{
 			const double angle = 2 * M_PI * i / steps;
-			cairo_matrix_t shift;
-			cairo_matrix_init_translate(&shift, -std::cos(angle) * radius * ring, -std::sin(angle) * radius * ring);
-			cairo_matrix_multiply(&shift, &shift, &still);
-			cairo_pattern_set_matrix(figure, &shift);
+			ink::shift(figure, still, std::cos(angle) * radius * ring, std::sin(angle) * radius * ring);
 			ink::setPaint(cairo, palette::snow);
 			cairo_mask(cairo, figure);
 		}

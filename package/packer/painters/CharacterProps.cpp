@@ -341,13 +341,29 @@ void drawFist(cairo_t* cairo, double x, double y, double turn, Paint skin)
 
 void drawHand(cairo_t* cairo, double x, double y, double turn, Paint skin)
 {
-	const ink::Moved moved(cairo, x, y, turn, 1.2);
-	const Line hand = {corner(-11, -12), {-13, 8}, {-16, 24}, {-12, 30}, {-8, 22}, {-7, 36}, {-3, 49}, {1, 47}, {4, 52},
-		{8, 48}, {11, 46}, {13, 36}, {14, 16}, corner(11, -12)};
-	ink::fill(cairo, hand, skin, skin.mixed(rgb(0xd9786c), 0.25), 0, 50);
-	ink::contour(cairo, hand, ink::outline(skin).mixed(rgb(0x7a3a34), 0.3), 1.5);
-	ink::pen(cairo, {{1, 26}, {1.5, 46}}, {0.3, 1.2}, rgb(0x7a3a34, 0.8));
-	ink::pen(cairo, {{7, 26}, {8, 46}}, {0.3, 1.2}, rgb(0x7a3a34, 0.8));
+	struct Finger
+	{
+		Line line;
+		double width = 7;
+	};
+	const ink::Moved moved(cairo, x, y, turn, 1.24);
+	const Paint edge = ink::outline(skin).mixed(rgb(0x7a3a34), 0.3);
+	const Paint shade = skin.mixed(rgb(0xd9786c), 0.22);
+	// A relaxed hand: the little finger curls most and lies behind the others.
+	for(const Finger& finger : {Finger{{{9, 16}, {12, 28}, {9, 39}}, 6}, Finger{{{5, 18}, {8, 34}, {6, 47}}, 6.8},
+			Finger{{{-0.5, 18}, {2, 36}, {1, 51}}, 7.2}, Finger{{{-6.5, 18}, {-5.5, 34}, {-5, 47}}, 7}})
+	{
+		ink::contour(cairo, finger.line, edge, finger.width + 2.6, false);
+		ink::contour(cairo, finger.line, shade, finger.width, false);
+	}
+	const Line thumb = {{-9, 4}, {-15, 15}, {-14, 27}};
+	ink::contour(cairo, thumb, edge, 9.4, false);
+	const Line palm = {corner(-10.5, -12), {-12.5, 4}, {-10.5, 20}, {0, 24}, {11, 19}, {13, 4}, corner(10.5, -12)};
+	ink::fill(cairo, palm, skin, shade, 0, 26);
+	ink::contour(cairo, {{13, 16}, {13, 4}, corner(10.5, -12)}, edge, 1.3, false);
+	ink::contour(cairo, {corner(-10.5, -12), {-12, 0}}, edge, 1.3, false);
+	ink::contour(cairo, thumb, skin, 6.8, false);
+	ink::pen(cairo, {{-10, 24}, {-8, 16}, {-7, 10}}, {1.3, 1, 0.2}, edge);
 }
 
 void drawCrest(cairo_t* cairo, std::string_view sign, double x, double y, double radius, Paint paint)

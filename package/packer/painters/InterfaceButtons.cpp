@@ -265,7 +265,7 @@ void grandButton(Canvas& canvas, const Arguments& arguments)
 		cairo_clip(canvas.cairo());
 		waves(canvas, half * 0.42, goldLight.faded(0.22), half * 0.014);
 		canvas.ellipse(half, half * 0.28, half * 0.78, half * 0.36);
-		canvas.fillVertical(rgb(0xffffff, 0.36), rgb(0xffffff, 0));
+		canvas.fillVertical(rgb(0xffffff, 0.14), rgb(0xffffff, 0));
 	}
 	canvas.ellipse(half, half, half * 0.9, half * 0.9);
 	goldThread(canvas, half * 0.075);

@@ -240,12 +240,14 @@ void jewel(Canvas& canvas, double x, double y, double radius, Paint colour)
 	cairo_set_source(cairo, body);
 	cairo_paint(cairo);
 	cairo_pattern_destroy(body);
-	canvas.ellipse(x, y - bead * 0.5, bead * 0.74, bead * 0.42);
-	canvas.fillVertical(rgb(0xffffff, 0.72), rgb(0xffffff, 0.06));
+	// A breath of gloss along the upper edge, where no letters stand.
 	cairo_new_sub_path(cairo);
-	cairo_arc(cairo, x, y, bead * 0.88, pi * 0.2, pi * 0.8);
+	cairo_arc(cairo, x, y, bead * 0.86, pi * 1.2, pi * 1.8);
 	cairo_set_line_cap(cairo, CAIRO_LINE_CAP_ROUND);
-	canvas.stroke(colour.lighter(0.65).faded(0.55), bead * 0.06);
+	canvas.stroke(rgb(0xffffff, 0.42), bead * 0.07);
+	cairo_new_sub_path(cairo);
+	cairo_arc(cairo, x, y, bead * 0.88, pi * 0.3, pi * 0.7);
+	canvas.stroke(colour.lighter(0.65).faded(0.3), bead * 0.05);
 }
 
 }

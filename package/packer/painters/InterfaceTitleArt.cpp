@@ -200,10 +200,13 @@ void drawCast(Canvas& canvas)
 		double ground = 0;
 		double height = 0;
 		const char* spirit = "";
+		const char* eyes = "normal";
+		const char* mouth = "normal";
 	};
-	constexpr std::array stands{Stand{112, 640, 150, "rin"}, Stand{208, 640, 150, "hitoshiki"},
-		Stand{70, 644, 148, "hisame"}, Stand{250, 644, 148, "sakyo"}, Stand{28, 650, 150, "tenta"},
-		Stand{294, 650, 150, "kuon"}, Stand{52, 706, 168, "tsumugi"}, Stand{268, 706, 168, "shino"},
+	constexpr std::array stands{Stand{112, 640, 150, "rin", "normal", "open"},
+		Stand{208, 640, 150, "hitoshiki", "smile"}, Stand{70, 644, 148, "hisame", "hosome"},
+		Stand{250, 644, 148, "sakyo"}, Stand{28, 650, 150, "tenta", "smile", "open"}, Stand{294, 650, 150, "kuon"},
+		Stand{52, 706, 168, "tsumugi", "normal", "open"}, Stand{268, 706, 168, "shino", "normal", "smile"},
 		Stand{96, 712, 172, "kosuke"}, Stand{224, 712, 172, "ibuki"}, Stand{138, 716, 176, "mikoto"},
 		Stand{182, 716, 176, "nagi"}};
 	const PainterRow* figure = findPainter("character-figure");
@@ -213,7 +216,7 @@ void drawCast(Canvas& canvas)
 		Canvas layer(w, stand.height, canvas.scale());
 		if(figure != nullptr)
 		{
-			figure->paint(layer, Arguments({stand.spirit}));
+			figure->paint(layer, Arguments({stand.spirit, stand.eyes, stand.mouth, "in=group"}));
 		}
 		lay(canvas, layer, 1, stand.x - w / 2, stand.ground - stand.height);
 	}

@@ -30,21 +30,36 @@ struct Floor
 	}
 };
 
+// Mats lie in pairs, one pair across and the next into the depth, each with a border along its two long sides.
 void mats(const Floor& floor)
 {
 	const Paint straw = rgb(0xc5c68a);
 	const Paint border = rgb(0x3f5a48);
-	constexpr double deep = 0.66;
-	for(int row = 20; row >= 0; --row)
+	constexpr double width = 0.75;
+	constexpr double length = width * 2;
+	constexpr double hem = 0.04;
+	const auto mat = [&](double left, double near, bool across) {
+		const double right = left + (across ? length : width);
+		const double far = near + (across ? width : length);
+		floor.tile(left, right, near, far, across ? straw : straw.darker(0.07), straw.darker(0.45), 0.004);
+		if(across)
+		{
+			floor.tile(left, right, near, near + hem, border, palette::ink, 0);
+			floor.tile(left, right, far - hem, far, border, palette::ink, 0);
+			return;
+		}
+		floor.tile(left, left + hem, near, far, border, palette::ink, 0);
+		floor.tile(right - hem, right, near, far, border, palette::ink, 0);
+	};
+	for(int row = 9; row >= 0; --row)
 	{
-		const double near = floor.from + row * deep;
+		const double near = floor.from + row * length;
 		for(int column = -6; column < 6; ++column)
 		{
-			const double left = column * deep * 2 + (row % 2 == 0 ? 0 : deep);
-			const Paint paint = (column + row) % 2 == 0 ? straw : straw.darker(0.08);
-			floor.tile(left, left + deep * 2, near, near + deep, paint, straw.darker(0.45), 0.004);
-			floor.tile(left, left + deep * 2, near, near + 0.035, border, palette::ink, 0);
-			floor.tile(left, left + deep * 2, near + deep - 0.035, near + deep, border, palette::ink, 0);
+			const bool across = (column + row) % 2 == 0;
+			const double left = column * length - width;
+			mat(left, across ? near + width : near, across);
+			mat(across ? left : left + width, near, across);
 		}
 	}
 }

@@ -3,6 +3,7 @@
 #include "ThingInk.h"
 
 #include <array>
+#include <cmath>
 #include <sstream>
 
 namespace things {
@@ -65,7 +66,27 @@ void closeUp(Canvas& canvas, Draw draw)
 	ui::lay(canvas, thing);
 }
 
-// thing NAME [ground=COLOUR] [size=SHARE] [view=LEFT,TOP,WIDTH,HEIGHT] [line=WEIGHT OF ITS OUTLINES] [close-up=yes]
+// Cut out of paper: a pale edge about its outline, which keeps it clear on dark grounds, however small it is.
+template <class Draw>
+void cutOut(Canvas& canvas, Draw draw)
+{
+	Canvas thing(canvas.width(), canvas.height(), canvas.scale());
+	draw(thing);
+	Canvas edge(canvas.width(), canvas.height(), canvas.scale());
+	const double width = canvas.width() * 0.03;
+	constexpr int steps = 12;
+	for(int i = 0; i < steps; ++i)
+	{
+		const double angle = 2 * ui::pi * i / steps;
+		ui::lay(edge, thing, 1, std::cos(angle) * width, std::sin(angle) * width);
+	}
+	ui::dye(edge, palette::paper.lighter(0.4), palette::paper);
+	ui::lay(canvas, edge);
+	ui::lay(canvas, thing);
+}
+
+// thing NAME [ground=COLOUR] [size=SHARE] [view=LEFT,TOP,WIDTH,HEIGHT] [line=WEIGHT OF ITS OUTLINES]
+// [close-up=yes] [cut-out=yes]
 void thingPainter(Canvas& canvas, const Arguments& arguments)
 {
 	const View part = view(arguments);
@@ -82,6 +103,8 @@ void thingPainter(Canvas& canvas, const Arguments& arguments)
 	};
 	if(arguments.named("close-up") == "yes")
 		closeUp(canvas, draw);
+	else if(arguments.named("cut-out") == "yes")
+		cutOut(canvas, draw);
 	else
 		draw(canvas);
 }

@@ -7,6 +7,9 @@
 namespace things {
 namespace {
 
+// As thin as the lines of the rooms in which it stands.
+constexpr double roomLine = 1.1;
+
 // A low table seen from the front, a little from above.
 void tablePainter(Canvas& canvas, const Arguments& arguments)
 {
@@ -14,7 +17,7 @@ void tablePainter(Canvas& canvas, const Arguments& arguments)
 	const double h = canvas.height();
 	const Paint paint = ui::named(arguments.named("wood"), wood);
 	cairo_set_line_join(canvas.cairo(), CAIRO_LINE_JOIN_ROUND);
-	Pen pen(canvas, 2);
+	Pen pen(canvas, roomLine);
 	for(const double x : {0.14, 0.78})
 	{
 		pen.box(w * x, h * 0.5, w * 0.08, h * 0.46, paint.darker(0.35), 1.5);
@@ -34,7 +37,7 @@ void cushionPainter(Canvas& canvas, const Arguments& arguments)
 	const double w = canvas.width();
 	const double h = canvas.height();
 	const Paint paint = ui::named(arguments.named("cloth"), palette::violet);
-	Pen pen(canvas, 1.8);
+	Pen pen(canvas, roomLine);
 	pen.blob({at(w * 0.02, h * 0.66), at(w * 0.16, h * 0.16), at(w * 0.5, h * 0.1), at(w * 0.84, h * 0.16),
 				 at(w * 0.98, h * 0.66), at(w * 0.8, h * 0.92), at(w * 0.2, h * 0.92)},
 		paint);
@@ -51,10 +54,10 @@ void trayPainter(Canvas& canvas, const Arguments&)
 {
 	const double w = canvas.width();
 	const double h = canvas.height();
-	Pen pen(canvas, 1.6);
+	Pen pen(canvas, roomLine);
 	pen.disc(w * 0.5, h * 0.76, w * 0.48, h * 0.2, palette::vermilion.darker(0.25));
 	pen.disc(w * 0.5, h * 0.7, w * 0.48, h * 0.2, palette::vermilion);
-	drawThing(canvas, "chaki", w * 0.46, h * 0.4, h * 0.84);
+	drawThing(canvas, "chaki", w * 0.46, h * 0.4, h * 0.84, 0.8);
 	for(const double x : {0.74, 0.86})
 	{
 		pen.box(w * x - h * 0.12, h * (x > 0.8 ? 0.5 : 0.42), h * 0.24, h * 0.26, leaf.lighter(0.4), 2);
@@ -67,7 +70,7 @@ void springPainter(Canvas& canvas, const Arguments&)
 	const double w = canvas.width();
 	const double h = canvas.height();
 	cairo_set_line_join(canvas.cairo(), CAIRO_LINE_JOIN_ROUND);
-	Pen pen(canvas, 1.8);
+	Pen pen(canvas, roomLine);
 	canvas.rectangle(0, h * 0.34, w, h * 0.66);
 	canvas.fillVertical(rgb(0xcfe8ee), water);
 	constexpr int count = 11;

@@ -288,12 +288,13 @@ void squarePainter(Canvas& canvas, const Arguments& arguments)
 	found->draw(pen);
 }
 
-// One brush character that rises from a square.
+// One brush character that rises from a square, or small words on the reel: `omen 縁 [colour=] [edge=] [face=gothic]`.
 void omenPainter(Canvas& canvas, const Arguments& arguments)
 {
 	const double side = std::min(canvas.width(), canvas.height());
 	canvas.text(arguments.word(0), canvas.width() / 2, canvas.height() / 2, side * 0.78,
-		ui::named(arguments.named("colour"), palette::snow), Canvas::Face::Brush,
+		ui::named(arguments.named("colour"), palette::snow),
+		arguments.named("face") == "gothic" ? Canvas::Face::Gothic : Canvas::Face::Brush,
 		ui::named(arguments.named("edge"), palette::ink), side * 0.09);
 }
 

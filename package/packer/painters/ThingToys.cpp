@@ -121,13 +121,22 @@ void bow(Pen& pen)
 	});
 }
 
+// Its whorls climb to the left up to the golden mouthpiece, its wide mouth opens to the right.
 void conch(Pen& pen)
 {
-	pen.blob({{-46, -20}, {-20, -30}, {10, -34}, {38, -14}, {42, 14}, {14, 34}, {-8, 20}, {-20, -2}}, rgb(0xf0d2a4));
-	pen.blob({{14, 0}, {34, -4}, {40, 14}, {16, 30}, {4, 18}}, rgb(0xe08a72));
-	pen.mark({{-26, -26}, {-18, -12}}, 3.5, rgb(0xa86a3c)).mark({{-8, -31}, {-2, -8}, {-6, 10}}, 3.5, rgb(0xa86a3c));
-	pen.mark({{14, -31}, {20, -12}}, 3.5, rgb(0xa86a3c)).box(-52, -26, 12, 11, palette::gold, 3);
-	pen.cord({{-14, 12}, {-26, 30}, {-16, 44}}, 4, palette::vermilion);
+	const Paint shell = rgb(0xfbf1dc);
+	const Paint bands = rgb(0x9c5a34);
+	pen.cord({{-40, -32}, {-32, 22}, {-4, 44}, {16, 36}}, 4, palette::vermilion);
+	pen.shape({{-52, -42}, {-42, -49}, {-28, -34}, {-36, -25}}, palette::gold);
+	pen.blob({{-36, -32}, {-24, -38}, {-16, -24}, {-26, -12}, {-36, -20}}, shell.darker(0.14));
+	pen.blob({{-26, -32}, {-10, -42}, {4, -20}, {-8, 0}, {-26, -10}}, shell.darker(0.07));
+	pen.blob({{-12, -34}, {8, -46}, {34, -38}, {50, -8}, {44, 34}, {26, 45}, {0, 26}, {-14, 0}}, shell);
+	// The lip rolls outward around a dark slit.
+	pen.blob({{30, -26}, {45, -8}, {41, 28}, {27, 40}, {18, 26}, {22, 0}}, rgb(0xf6bf94));
+	pen.line(0).blob({{32, -14}, {37, -4}, {34, 22}, {27, 31}, {25, 20}, {28, 0}}, rgb(0x4a2c3a)).line(4.5);
+	pen.mark({{-21, -22}, {-18, -30}}, 4, bands).mark({{-8, -12}, {-4, -24}, {-8, -34}}, 4.5, bands);
+	pen.mark({{4, 18}, {10, 2}, {8, -14}}, 5, bands).mark({{8, -24}, {4, -34}}, 4.5, bands);
+	pen.mark({{18, -20}, {22, -32}}, 4.5, bands);
 }
 
 void drum(Pen& pen)
@@ -145,10 +154,10 @@ void boardGame(Pen& pen)
 {
 	pen.shape({{-46, -2}, {0, -22}, {46, -2}, {0, 20}}, rgb(0xe8c07a));
 	pen.shape({{-46, -2}, {0, 20}, {0, 40}, {-46, 18}}, wood).shape({{46, -2}, {0, 20}, {0, 40}, {46, 18}}, darkWood);
-	for(int i = -1; i <= 1; ++i)
+	for(const double part : {0.25, 0.5, 0.75})
 	{
-		pen.mark({at(-23 + i * 11, -12 + i * 5.5 + 2), at(23 + i * 11, 9 + i * 5.5)}, 1.8);
-		pen.mark({at(23 + i * 11, -12 - i * 5.5 + 2), at(-23 + i * 11, 9 - i * 5.5)}, 1.8);
+		pen.mark({at(-46 + 46 * part, -2 - 20 * part), at(46 * part, 20 - 22 * part)}, 1.6);
+		pen.mark({at(46 * part, -22 + 20 * part), at(-46 + 46 * part, -2 + 22 * part)}, 1.6);
 	}
 	pen.line(3).disc(-12, -5, 8, 5, shadow).disc(8, 4, 8, 5, palette::snow).disc(12, -9, 8, 5, shadow);
 	pen.disc(-4, 9, 8, 5, palette::snow);
