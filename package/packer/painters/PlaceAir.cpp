@@ -23,7 +23,8 @@ void sky(Scene& scene, const Spot&)
 // Sun or moon: its middle and its radius.
 void sun(Scene& scene, const Spot& spot)
 {
-	const bool moon = scene.light.lamps >= 1 && scene.light.name != "evening" && scene.light.name != "curse";
+	const bool moon = scene.light.name == "night";
+	scene.sunX = spot.x;
 	const Paint face = moon                          ? rgb(0xfff6d8)
 					   : scene.light.name == "curse" ? rgb(0xf0402c)
 					   : scene.light.lamps > 0.7     ? rgb(0xffe9b0)
@@ -59,6 +60,30 @@ void clouds(Scene& scene, const Spot& spot)
 	});
 }
 
+// The shadow of a tree that stands behind the picture's upper edge: its foot, its length, and how far it leans.
+void longShadow(Scene& scene, const Spot& spot)
+{
+	Canvas& canvas = scene.canvas;
+	const Vec2 foot = things::at(spot.x, spot.foot);
+	const Vec2 crown = things::at(spot.x + spot.extra, spot.foot + spot.size * 0.7);
+	const double half = spot.size * 0.07;
+	const Paint shade = rgb(0x40203c);
+	cairo_push_group(canvas.cairo());
+	canvas.polygon({foot - things::at(half * 0.5, 0), foot + things::at(half * 0.5, 0), crown + things::at(half, 0),
+		crown - things::at(half, 0)});
+	canvas.fill(shade);
+	for(int i = 0; i < 14; ++i)
+	{
+		const double turn = i * 2.4;
+		const double away = std::sqrt(i / 14.0);
+		canvas.ellipse(crown.x + spot.size * 0.2 * away * std::cos(turn),
+			crown.y + spot.size * 0.3 * away * std::sin(turn), spot.size * 0.1, spot.size * 0.08);
+		canvas.fill(shade);
+	}
+	cairo_pop_group_to_source(canvas.cairo());
+	cairo_paint_with_alpha(canvas.cairo(), 0.2);
+}
+
 // Stars down to the height x.
 void stars(Scene& scene, const Spot& spot)
 {
@@ -67,6 +92,36 @@ void stars(Scene& scene, const Spot& spot)
 		const double y = scene.canvas.random() * spot.x;
 		scene.canvas.glow(scene.canvas.random() * scene.canvas.width(), y, 0.7 + scene.canvas.random() * 1.5,
 			rgb(0xfff8e0, 0.9 * (1 - y / spot.x)));
+	}
+}
+
+// Smoke of a hearth: where it leaves the roof, and how high it rises; its number is how far the wind takes it.
+void smoke(Scene& scene, const Spot& spot)
+{
+	const Paint paint = scene.light.low.lighter(0.5);
+	for(int i = 0; i < 26; ++i)
+	{
+		const double share = i / 26.0;
+		const double x = spot.x + spot.extra * share * share + spot.size * 0.05 * std::sin(share * 9) * (0.4 + share);
+		scene.canvas.glow(
+			x, spot.foot - spot.size * share, spot.size * (0.035 + 0.12 * share), paint.faded(0.34 * (1 - share)));
+	}
+}
+
+// Birds on their way home: the middle of their flock, its width, and how many they are.
+void birds(Scene& scene, const Spot& spot)
+{
+	things::Pen pen(scene.canvas, 0.8);
+	for(int i = 0; i < spot.extra; ++i)
+	{
+		const double side = i % 2 == 0 ? 1 : -1;
+		const int rank = (i + 1) / 2;
+		const double x = spot.x + side * rank * spot.size / spot.extra;
+		const double y = spot.foot + rank * spot.size / spot.extra * 0.42 + 2 * scene.canvas.random();
+		const double wing = 3.4 + 1.2 * scene.canvas.random();
+		pen.mark({things::at(x - wing, y - wing * 0.5), things::at(x - wing * 0.4, y - wing * 0.6), things::at(x, y),
+					 things::at(x + wing * 0.4, y - wing * 0.6), things::at(x + wing, y - wing * 0.5)},
+			1.1, scene.light.top.darker(0.55).faded(0.85));
 	}
 }
 
@@ -294,12 +349,15 @@ void frame(Scene& scene, const Spot& spot)
 	});
 }
 
-constexpr std::array<Piece, 25> pieces{{
+constexpr std::array<Piece, 28> pieces{{
 	{"veil", veil, nullptr},
 	{"sky", sky, nullptr},
 	{"sun", sun, nullptr},
 	{"clouds", clouds, nullptr},
 	{"stars", stars, nullptr},
+	{"long-shadow", longShadow, nullptr},
+	{"smoke", smoke, nullptr},
+	{"birds", birds, nullptr},
 	{"ridge", ridge, nullptr},
 	{"peak", peak, nullptr},
 	{"mist", mist, nullptr},

@@ -157,6 +157,12 @@ void floor(Scene& scene)
 	}
 	canvas.polygon({slanted(-3, 137), slanted(330, 137), slanted(330, 157), slanted(-3, 157)});
 	canvas.fill(rgb(0x3a2430, 0.22));
+	// Where the cloth is drawn aside, the standing light falls in.
+	for(const double x : {24.0, 135.0, 246.0})
+	{
+		canvas.polygon({slanted(x, 158), slanted(x + 66, 158), slanted(x + 106, 300), slanted(x + 34, 300)});
+		canvas.fillVertical(rgb(0xfff0b0, 0.5), rgb(0xfff0b0, 0.12));
+	}
 	// A mat where the spirits sit.
 	things::Pen pen(canvas, 1.1);
 	pen.shape({slanted(46, 230), slanted(196, 214), slanted(164, 330), slanted(14, 346)}, rgb(0xc7c98c));

@@ -99,11 +99,25 @@ void terraces(Canvas& canvas, double wide, double bend, Paint low, Paint high, P
 	});
 }
 
+// The sun of these lands stands low beyond their upper left corner.
+constexpr Paint lateShade = rgb(0x20101c, 0.36);
+
+// The long shadow of a house of that height.
+void shadePlot(Canvas& canvas, const Plot& plot, double height)
+{
+	canvas.polygon({see(plot.x + plot.w, plot.y), see(plot.x + plot.w, plot.y, height),
+		see(plot.x + plot.w + height * 0.7, plot.y + height),
+		see(plot.x + plot.w + height * 0.7, plot.y + plot.d + height * 1.6),
+		see(plot.x + height * 0.7, plot.y + plot.d + height * 1.6), see(plot.x, plot.y + plot.d)});
+	canvas.fill(lateShade);
+}
+
 // A tree from above: clumps of leaves, the upper left ones in the light.
 void drawCrown(Canvas& canvas, Vec2 place, double size, Paint leaf)
 {
-	canvas.ellipse(place.x + size * 0.3, place.y + size * 0.5, size * 1.1, size * 0.7);
-	canvas.fill(rgb(0x20101c, 0.4));
+	canvas.polygon({place + at(-size * 0.5, size * 0.6), place + at(size * 0.6, -size * 0.4),
+		place + at(size * 2.6, size * 1.3), place + at(size * 1.9, size * 1.8)});
+	canvas.fill(lateShade);
 	for(int i = 0; i < 12; ++i)
 	{
 		const double light = i / 11.0;
@@ -122,6 +136,7 @@ void drawHouse(Canvas& canvas, const Plot& plot, Paint roof, Paint wall)
 	const double middle = plot.y + plot.d / 2;
 	const double front = plot.y + plot.d;
 	const double end = plot.x + plot.w;
+	shadePlot(canvas, plot, ridge * 0.5);
 	raiseWall(canvas, at(plot.x, front), at(end, front), 0, eaves, wall);
 	canvas.polygon({see(plot.x, plot.y), see(plot.x, front), see(plot.x, front, eaves), see(plot.x, middle, ridge),
 		see(plot.x, plot.y, eaves)});
@@ -153,11 +168,12 @@ void town(Scene& scene, const Spot&)
 		for(double x = plot.w, width = 0; x > 26; x -= width + 1)
 		{
 			width = std::min(x, 26 + 34 * canvas.random());
-			const Paint roof = rgb(0x482478).mixed(rgb(0xa83048), canvas.random());
+			const Paint tiles = rgb(0x482478).mixed(rgb(0xb83048), canvas.random());
+			const Paint roof = tiles.mixed(scene.light.low, 0.12);
 			const Paint wall = rgb(0xffd868).mixed(rgb(0xb05830), canvas.random());
 			drawHouse(canvas, {plot.x + x - width, plot.y + 18, width, 40}, roof, wall);
 			const Vec2 lantern = see(plot.x + x - width / 2, plot.y + 66, 6);
-			canvas.glow(lantern.x, lantern.y, 13, rgb(0xffe070, 0.8));
+			canvas.glow(lantern.x, lantern.y, 17, rgb(0xffd850));
 		}
 	});
 }
@@ -237,11 +253,24 @@ void drawTower(Canvas& canvas, const Plot& plot, double height, Paint paint)
 	layFlat(canvas, {plot.x + 8, plot.y + 8, 20, 16}, paint.lighter(0.25), height);
 }
 
+// Writing made of light down a house's front, and what it throws on the street.
+void hangSign(Canvas& canvas, const Plot& plot, double height)
+{
+	constexpr Paint lights[] = {rgb(0xff4890), rgb(0x40f0ff), rgb(0xffe048), rgb(0xa070ff)};
+	const Paint glow = lights[static_cast<size_t>(canvas.random() * std::size(lights))];
+	const double x = plot.x + plot.w * (0.15 + 0.6 * canvas.random());
+	const double front = plot.y + plot.d + 1;
+	const Vec2 middle = see(x + 4, front, height / 2);
+	canvas.glow(middle.x, middle.y + height * 0.3, height * 0.9 + 8, glow.faded(0.6));
+	raiseWall(canvas, at(x, front), at(x + 8, front), height * 0.15, height * 0.9, glow);
+	raiseWall(canvas, at(x + 2.5, front), at(x + 5.5, front), height * 0.22, height * 0.83, glow.lighter(0.75));
+}
+
 // Streets with lanes and crossings around blocks of four houses; x says how high those are.
 void city(Scene& scene, const Spot& spot)
 {
 	Canvas& canvas = scene.canvas;
-	const bool isLate = scene.light.lamps >= 1;
+	const bool isLate = spot.x > 25;
 	const Paint road = isLate ? rgb(0x401c6c) : rgb(0x784890);
 	const Paint wall = isLate ? rgb(0x7c3c94) : rgb(0xe08878);
 	const Paint line = rgb(0xffe8c0, 0.8);
@@ -254,8 +283,13 @@ void city(Scene& scene, const Spot& spot)
 		layFlat(canvas, {block.x - 4, block.y - 4, block.w + 6, block.d + 6}, road.lighter(0.24));
 		for(const double y : {2.0, 62.0})
 			for(const double x : {74.0, 2.0})
-				drawTower(canvas, {block.x + x, block.y + y, 64, 54}, spot.x * (0.5 + canvas.random()),
-					wall.mixed(rgb(0x4868b0), 0.6 * canvas.random()));
+			{
+				const Plot plot{block.x + x, block.y + y, 64, 54};
+				const double height = spot.x * (0.5 + canvas.random());
+				drawTower(canvas, plot, height, wall.mixed(rgb(0x30a0d0), 0.6 * canvas.random()));
+				if(canvas.random() < (isLate ? 0.7 : 0.35))
+					hangSign(canvas, plot, height);
+			}
 	});
 }
 
@@ -367,16 +401,74 @@ void flood(Canvas& canvas, DepthAt depthAt)
 	});
 }
 
+// A broad river whose arms part and meet again around long islands.
 void river(Scene& scene, const Spot&)
 {
+	struct Arm
+	{
+		double x = 0;
+		double reach = 0;
+		double length = 0;
+		double half = 0;
+	};
+	constexpr Arm arms[] = {{70, 62, 74, 44}, {168, 74, 96, 40}, {266, -66, 82, 46}};
 	terraces(scene.canvas, 46, 130, rgb(0x609038), rgb(0xffa060), rgb(0x803820));
-	strewTrees(scene.canvas, 19);
-	flood(scene.canvas, [](double x, double y) {
-		constexpr double reach = 84;
-		constexpr double length = 62;
-		const double aside = std::abs(x - 160 - reach * std::sin(y / length));
-		return 40 + 10 * std::sin(y / 37) - aside / std::hypot(1, reach / length * std::cos(y / length));
+	strewTrees(scene.canvas, 15);
+	flood(scene.canvas, [&](double x, double y) {
+		double depth = -100;
+		for(const Arm& arm : arms)
+		{
+			const double aside = std::abs(x - arm.x - arm.reach * std::sin(y / arm.length));
+			const double slope = arm.reach / arm.length * std::cos(y / arm.length);
+			depth = std::max(depth, arm.half + 8 * std::sin(y / 37) - aside / std::hypot(1, slope));
+		}
+		return depth;
 	});
+}
+
+// Quays between basins, with what ships have brought.
+void harbour(Scene& scene, const Spot&)
+{
+	constexpr Paint crates[] = {rgb(0xd84838), rgb(0x3878b8), rgb(0xf0a030), rgb(0x50a070)};
+	Canvas& canvas = scene.canvas;
+	flood(canvas, [](double x, double y) { return 20 + 0.8 * y + 0.3 * x; });
+	divide(250, 104, 66, [&](const Plot& quay) {
+		raiseWall(canvas, at(quay.x, quay.y), at(quay.x, quay.y + quay.d), -9, 0, rgb(0x602c48));
+		raiseWall(canvas, at(quay.x, quay.y + quay.d), at(quay.x + quay.w, quay.y + quay.d), -9, 0, rgb(0x803c50));
+		layFlat(canvas, quay, rgb(0xe89878));
+		for(const double y : {14.0, 56.0})
+			for(double x = quay.w - 44; x > 8; x -= 38)
+				if(canvas.random() < 0.62)
+				{
+					const Plot crate{quay.x + x, quay.y + y, 32, 15};
+					const Paint paint = crates[static_cast<size_t>(canvas.random() * std::size(crates))];
+					shadePlot(canvas, crate, 12);
+					raiseWall(canvas, at(crate.x, crate.y), at(crate.x, crate.y + crate.d), 0, 12, paint.darker(0.5));
+					raiseWall(canvas, at(crate.x, crate.y + crate.d), at(crate.x + crate.w, crate.y + crate.d), 0, 12,
+						paint.darker(0.28));
+					layFlat(canvas, crate, paint, 12);
+				}
+	});
+}
+
+// Pampas grass as far as one sees, bent by the wind, with paths that somebody has trodden.
+void plumes(Scene& scene, const Spot&)
+{
+	Canvas& canvas = scene.canvas;
+	terraces(canvas, 90, 120, rgb(0xa85018), rgb(0xff9c28), rgb(0x602010));
+	for(double y = 4; y < canvas.height() + 16; y += 7)
+		for(double x = 20 * canvas.random() - 10; x < canvas.width(); x += 12 + 16 * canvas.random())
+		{
+			const double wind = 0.5 + ui::cloud(x / 70, y / 50, 6);
+			if(wind < 0.98)
+				continue;
+			const Vec2 foot = at(x, y + 7 * canvas.random());
+			const Vec2 tip = foot + at(8 * wind, -15);
+			canvas.curve({foot, foot + at(1, -7), tip});
+			canvas.stroke(rgb(0x784820), 1.1);
+			canvas.curve({foot + at(3, -10), tip, tip + at(6 * wind, 3)});
+			canvas.stroke(rgb(0xffe0a0), 3.2);
+		}
 }
 
 // Banks of sand with pines, and open water between them.
@@ -401,8 +493,9 @@ void lake(Scene& scene, const Spot&)
 void goldCloud(Scene& scene, const Spot& spot)
 {
 	const Bank bank(scene.canvas, spot);
-	const Paint high = rgb(0xffc450).mixed(scene.light.low, 0.35);
-	const Paint low = rgb(0xff8c08).mixed(scene.light.low, 0.25);
+	const Paint glow = scene.light.low.mixed(rgb(0xff8430), 0.6);
+	const Paint high = rgb(0xffc450).mixed(glow, 0.35);
+	const Paint low = rgb(0xff8c08).mixed(glow, 0.25);
 	ui::shade(scene.canvas, [&](double x, double y) {
 		const double depth = bank.depth(x, y);
 		if(depth < 0)
@@ -415,7 +508,35 @@ void goldCloud(Scene& scene, const Spot& spot)
 	});
 }
 
+// The light of the hour upon the land, which keeps its colours strong: bright where the sun stands, deep in the far
+// corner. With a number, a strip of pale sky lies across it at that height.
+void lateLight(Scene& scene, const Spot& spot)
+{
+	cairo_t* cairo = scene.canvas.cairo();
+	CanvasState state(scene.canvas);
+	cairo_set_operator(cairo, CAIRO_OPERATOR_OVERLAY);
+	const auto paint = [&](cairo_pattern_t* pattern, std::initializer_list<std::pair<double, Paint>> stops) {
+		for(const auto& [place, colour] : stops)
+			cairo_pattern_add_color_stop_rgba(pattern, place, colour.red, colour.green, colour.blue, colour.alpha);
+		cairo_set_source(cairo, pattern);
+		cairo_paint(cairo);
+		cairo_pattern_destroy(pattern);
+	};
+	const Paint bright = scene.light.low;
+	const Paint deep = scene.light.top;
+	paint(cairo_pattern_create_radial(30, -40, 40, 30, -40, 660),
+		{{0, bright}, {0.6, bright.faded(0)}, {0.6, deep.faded(0)}, {1, deep.faded(0.7)}});
+	if(spot.x <= 0)
+		return;
+	cairo_set_operator(cairo, CAIRO_OPERATOR_OVER);
+	paint(cairo_pattern_create_linear(0, spot.x - 50, 33, spot.x + 42),
+		{{0, bright.faded(0)}, {0.4, bright.faded(0.55)}, {0.6, bright.faded(0.55)}, {1, bright.faded(0)}});
+}
+
 constexpr Piece pieces[] = {
+	{"late-light", lateLight, nullptr},
+	{"harbour-land", harbour, nullptr},
+	{"plume-land", plumes, nullptr},
 	{"town-land", town, nullptr},
 	{"capital-land", capital, nullptr},
 	{"camp-land", camp, nullptr},

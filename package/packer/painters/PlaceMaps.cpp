@@ -299,7 +299,7 @@ void compass(Scene& scene, const Spot& spot)
 			at(spot.x - 3 * std::sin(side), spot.foot + 3 * std::cos(side))});
 		canvas.fill(i == 0 ? palette::vermilion : palette::inkBrown);
 	}
-	canvas.text("北", spot.x, spot.foot - spot.size * 1.24 - 6, 9, mapInk, Canvas::Face::Mincho, mapInk, 0.3);
+	canvas.text("北", spot.x, spot.foot - spot.size * 1.24 - 6, 10, mapInk, Canvas::Face::Mincho, mapInk, 0.3);
 }
 
 constexpr std::array<Piece, 5> pieces{{
@@ -367,7 +367,7 @@ void names(Canvas& canvas, std::string_view text)
 		if(second == std::string::npos)
 			continue;
 		canvas.text(entry.substr(0, comma), std::strtod(entry.c_str() + comma + 1, nullptr),
-			std::strtod(entry.c_str() + second + 1, nullptr), 11, mapInk, Canvas::Face::Mincho, mapInk, 0.3);
+			std::strtod(entry.c_str() + second + 1, nullptr), 13, mapInk, Canvas::Face::Mincho, rgb(0xf8edcc, 0.85), 3);
 	}
 }
 

@@ -516,7 +516,20 @@ void sill(Site& site)
 	}
 }
 
-constexpr std::array<Piece, 29> pieces{{
+// A cushion to sit on, as it lies on the floor; its number is its colour.
+void cushion(Site& site)
+{
+	constexpr Paint cloths[] = {rgb(0x8c3a4a), rgb(0x3f5a86), rgb(0x5c7a52), rgb(0xc08a3c)};
+	const Paint cloth = cloths[static_cast<size_t>(site.spot.extra) % std::size(cloths)];
+	site.pen.blob({{-118, -12}, {-96, -88}, {0, -98}, {96, -88}, {118, -12}, {0, 0}}, cloth)
+		.mark({{-92, -76}, {0, -84}, {92, -76}}, 5, cloth.lighter(0.3))
+		.dot(0, -50, 9, 5, palette::gold);
+	for(const auto& [x, y] : Places{{-112, -10}, {112, -10}})
+		site.pen.mark({at(x, y), at(x * 1.1, y + 12)}, 7, palette::gold);
+}
+
+constexpr std::array<Piece, 30> pieces{{
+	{"cushion", nullptr, cushion},
 	{"dishes", nullptr, dishes},
 	{"water-clock", nullptr, waterClock},
 	{"door-leaf", nullptr, doorLeaf},

@@ -7,11 +7,16 @@
 namespace places {
 namespace {
 
-constexpr std::array<Light, 12> hours{{
+// The evening that doesn't end has a face for each of its regions: amber, a strip of pale sky, glass and neon.
+constexpr std::array<Light, 16> hours{{
 	{"day", rgb(0x6fb2de), rgb(0xb5dcee), rgb(0xf3efdc), rgb(0xd9e9ec), rgb(0xffffff), 0},
 	{"home", rgb(0xb5dcff), rgb(0xf2ddd8), rgb(0xffd9a6), rgb(0xf3dccb), rgb(0xfff6ea), 0.55},
 	{"old", rgb(0xb9e9ff), rgb(0xdff0ea), rgb(0xfdeec6), rgb(0xe6ecd6), rgb(0xfffcee), 0.2},
-	{"dusk", rgb(0x54488a), rgb(0xd2708a), rgb(0xffc684), rgb(0xeea285), rgb(0xf6c3b0), 0.85},
+	{"dusk", rgb(0x54488a), rgb(0xd2708a), rgb(0xffc684), rgb(0xeea285), rgb(0xf6c3b0), 0.85, 0.8},
+	{"low-sun", rgb(0xb5dcff), rgb(0xf9cdb4), rgb(0xffc070), rgb(0xf4bf98), rgb(0xffdcb4), 0.85, 1},
+	{"amber", rgb(0x74609c), rgb(0xea8d66), rgb(0xffd27a), rgb(0xf2aa78), rgb(0xfbcda0), 0.85, 1},
+	{"pale-strip", rgb(0x343a6c), rgb(0x8d6f9e), rgb(0xfff0cc), rgb(0xcaa6b4), rgb(0xdfbcc2), 0.9, 1},
+	{"neon", rgb(0x2b1a60), rgb(0x8c3c92), rgb(0xff9070), rgb(0xa05c9c), rgb(0xcfa6d0), 1, 0.8},
 	{"evening", rgb(0x1d1a46), rgb(0x70396f), rgb(0xee8759), rgb(0x8f5273), rgb(0x9f7f9f), 1},
 	{"night", rgb(0x0d1434), rgb(0x22336a), rgb(0x56709c), rgb(0x3b5186), rgb(0x7b8fc4), 1},
 	{"dawn", rgb(0x8dc0e4), rgb(0xf8d6cc), rgb(0xfff0c2), rgb(0xfae0cc), rgb(0xfff0e2), 0.2},
@@ -109,6 +114,31 @@ void shadeFeet(Canvas& canvas, const Canvas& layer, double foot)
 	}
 }
 
+// A low sun stands behind the picture: whatever stands on the ground throws its shape towards the eye, paler the
+// farther it reaches.
+void throwShadow(const Scene& scene, const Canvas& layer, const Spot& spot)
+{
+	const double length = scene.light.shadows;
+	const double lean = std::clamp((spot.x - scene.sunX) / 260, -0.7, 0.7);
+	const double foot = spot.foot - 1;
+	const double scale = layer.scale();
+	CanvasState state(scene.canvas);
+	cairo_t* cairo = scene.canvas.cairo();
+	cairo_pattern_t* shade = cairo_pattern_create_linear(0, foot, 0, foot + spot.size * length);
+	cairo_pattern_add_color_stop_rgba(shade, 0, 0.16, 0.07, 0.2, 0.46);
+	cairo_pattern_add_color_stop_rgba(shade, 1, 0.16, 0.07, 0.2, 0.1);
+	cairo_pattern_t* shape = cairo_pattern_create_for_surface(layer.surface());
+	const cairo_matrix_t mirrored{scale, 0, -scale * lean / length, -scale / length, scale * lean * foot / length,
+		scale * (foot + foot / length)};
+	cairo_pattern_set_matrix(shape, &mirrored);
+	cairo_rectangle(cairo, 0, foot, scene.canvas.width(), scene.canvas.height());
+	cairo_clip(cairo);
+	cairo_set_source(cairo, shade);
+	cairo_mask(cairo, shape);
+	cairo_pattern_destroy(shape);
+	cairo_pattern_destroy(shade);
+}
+
 void lightLamps(Canvas& canvas, const std::vector<Lamp>& lamps, double strength)
 {
 	for(const Lamp& lamp : lamps)
@@ -162,7 +192,7 @@ Site::Site(Canvas& layer, const Light& hour, const Spot& place, std::vector<Lamp
 void Site::window(double x, double y, double w, double h, Paint byDay)
 {
 	canvas.rectangle(x, y, w, h);
-	canvas.fill(byDay);
+	canvas.fill(byDay.mixed(palette::paper, light.lamps > 0.7 ? light.lamps : 0));
 	if(light.lamps > 0.4)
 	{
 		const Vec2 corner = onPicture(x, y);
@@ -264,6 +294,10 @@ void draw(Scene& scene, std::string_view name, const Spot& spot, double haze)
 		const double distance = haze >= 0 ? haze : hanging ? 0 : 0.55 * ui::smooth(0.36, -0.02, near);
 		if(!hanging && scene.horizon > 0)
 		{
+			if(scene.light.shadows > 0)
+			{
+				throwShadow(scene, layer, spot);
+			}
 			shadeFeet(scene.canvas, layer, spot.foot);
 		}
 		grade(layer, scene.light, distance, lamps);

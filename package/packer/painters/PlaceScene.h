@@ -22,6 +22,8 @@ struct Light
 	Paint tint;
 	// How much windows and lanterns shine, 0 to 1.
 	double lamps = 0;
+	// How far a low sun throws the shadows, in heights of what throws them.
+	double shadows = 0;
 };
 const Light& light(std::string_view name);
 
@@ -98,6 +100,8 @@ struct Scene
 	double horizon = 0;
 	// How many points of the picture a recipe's point is.
 	double unit = 1;
+	// Below what place the sun stands: shadows run away from it.
+	double sunX = 160;
 };
 
 // Pieces that lie in the picture as a whole (sky, ground, mist) draw on it directly; all others stand at a site.

@@ -7,6 +7,7 @@ namespace {
 
 using things::at;
 using things::Places;
+using ui::smooth;
 
 // Washed with a broad brush: clear at its top, lost in the mist at its foot. With a number it has snow on it.
 void mount(Site& site)
@@ -145,18 +146,64 @@ void drum(Site& site)
 		site.pen.mark({at(-27, y), at(0, y + 6), at(27, y)}, 3, rgb(0x5c3a2c));
 }
 
-// The patch of earth on which the others stand; its number is its width. It has the colour that the land has under the
-// map's veil, and ends softly.
+// Ripples where something stands in the water.
+void wake(Site& site, double half)
+{
+	for(const double share : {1.0, 0.7})
+	{
+		const double x = half * share;
+		site.pen.mark(
+			{at(-x, -1), at(-x * 0.5, 3 * share), at(x * 0.4, 3 * share), at(x, -2)}, 1.6, rgb(0xcfe4e4, 0.7 * share));
+	}
+}
+
+// Reeds and lilies that stand in the water, without a shore.
+void reedBed(Site& site)
+{
+	wake(site, 76);
+	for(int i = 0; i < 15; ++i)
+	{
+		const double x = -62 + 9 * i + 5 * site.canvas.random();
+		const double high = 52 + 44 * site.canvas.random() - std::abs(x) * 0.3;
+		site.pen.mark(
+			{at(x, 0), at(x + 2, -high * 0.6), at(x + 9, -high)}, 3, i % 3 == 0 ? rgb(0x6d8a4c) : rgb(0x93a65c));
+		if(i % 3 == 1)
+			site.pen.mark({at(x + 5, -high * 0.82), at(x + 8, -high * 1.02)}, 7, rgb(0x7a4a30));
+	}
+	for(const auto& [x, y] : Places{{-70, 2}, {54, 4}, {78, -3}})
+		site.pen.disc(x, y, 13, 4.5, rgb(0x6f9a5e));
+	site.pen.disc(56, -1, 5, 4.5, palette::blossom);
+}
+
+// An island of the lake: rocks that hold a few pines, with the water around their feet.
+void islet(Site& site)
+{
+	wake(site, 92);
+	site.pen.blob({{-78, 0}, {-70, -17}, {-38, -26}, {8, -30}, {52, -24}, {78, -10}, {74, 1}, {10, 6}}, rgb(0xb09c8c));
+	site.canvas.curve({{-66, -15}, {-30, -28}, {20, -30}, {60, -20}, {30, -15}, {-20, -13}}, true);
+	site.canvas.fill(rgb(0x8da05e));
+	for(const auto& [x, y] : Places{{-48, -4}, {-14, 0}, {28, -2}, {56, -6}})
+		site.pen.mark({at(x, y), at(x + 5, y - 9), at(x + 15, y - 11)}, 1.8, rgb(0x6a5850));
+}
+
+// The patch of earth on which the others stand; its number is its width. It has the colour that sand has under the
+// map's veil, light where the sun comes from: on land a yard, in water an island.
 void soil(Scene& scene, const Spot& spot)
 {
-	CanvasState state(scene.canvas);
-	cairo_translate(scene.canvas.cairo(), spot.x, spot.foot);
-	cairo_scale(scene.canvas.cairo(), 1, spot.size / spot.extra);
-	scene.canvas.glow(0, 0, spot.extra / 2, rgb(0x4c3c34));
+	const double half = spot.extra / 2;
+	const double deep = spot.size / 2;
+	ui::shade(scene.canvas, [&](double x, double y) {
+		const double aside = (x - spot.x) / half;
+		const double below = (y - spot.foot) / deep;
+		const double away = std::hypot(aside, below) + 0.24 * (ui::noise(x / 9, y / 5, 14) - 0.5);
+		return rgb(0x9c8062).mixed(rgb(0x5a463e), smooth(-0.9, 1, aside + below)).faded(smooth(0.94, 0.76, away));
+	});
 }
 
 constexpr Piece pieces[] = {
 	{"soil", soil, nullptr},
+	{"reed-bed", nullptr, reedBed},
+	{"islet", nullptr, islet},
 	{"mount", nullptr, mount},
 	{"hill", nullptr, hill},
 	{"mere", nullptr, mere},

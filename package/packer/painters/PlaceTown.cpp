@@ -258,6 +258,50 @@ void tower(Site& site)
 			}
 		}
 	}
+	if(site.light.name != "neon")
+	{
+		return;
+	}
+	// Writing made of light, from the roof down.
+	constexpr Paint lights[] = {rgb(0xff5c9c), rgb(0x58f0ff), rgb(0xffe060)};
+	const Paint glow = lights[static_cast<size_t>(site.canvas.random() * std::size(lights))];
+	const double x = site.canvas.random() < 0.5 ? -half - 3 : half - 5;
+	site.canvas.rectangle(x, -88, 8, 44, 2);
+	site.canvas.fill(glow, true);
+	site.canvas.stroke(glow.darker(0.5), 0.8);
+	for(double y = -82; y < -50; y += 9)
+	{
+		site.pen.mark({at(x + 2, y), at(x + 6, y)}, 1.4, palette::snow)
+			.mark({at(x + 4, y - 2), at(x + 4, y + 4)}, 1.2, palette::snow);
+	}
+	site.shine(x + 4, -66, 26, glow);
+}
+
+// The iron tower that one sees from everywhere in 東京.
+void ironTower(Site& site)
+{
+	constexpr Paint iron = rgb(0xd8482f);
+	// Half its width at a height.
+	auto half = [](double y) { return 1.4 + 27 * std::pow(std::max(0.0, 1 + y / 94), 2.1); };
+	for(double y = 0; y > -84; y -= 12)
+	{
+		const double below = half(y);
+		const double above = half(y - 12);
+		site.pen.mark({at(-below, y), at(above, y - 12)}, 1.1, iron.darker(0.2))
+			.mark({at(below, y), at(-above, y - 12)}, 1.1, iron.darker(0.2))
+			.mark({at(-above, y - 12), at(above, y - 12)}, 1.4, iron);
+	}
+	for(const double side : {-1.0, 1.0})
+	{
+		std::vector<Vec2> leg;
+		for(double y = 0; y >= -94; y -= 9.4)
+			leg.push_back(at(side * half(y), y));
+		site.pen.cord(leg, 2.6, iron);
+	}
+	site.pen.cord({{0, -92}, {0, -110}}, 1, palette::paper);
+	site.pen.box(-15, -42, 30, 6, palette::paper, 1).box(-6, -74, 12, 4.6, palette::paper, 1);
+	site.window(-13, -40.5, 26, 2.6);
+	site.shine(0, -110, 7, rgb(0xff5040));
 }
 
 // A block that has lost its upper floors.
@@ -380,13 +424,14 @@ void boat(Site& site)
 	site.canvas.fill(palette::ink.faded(0.3));
 }
 
-constexpr std::array<Piece, 13> pieces{{
+constexpr std::array<Piece, 14> pieces{{
 	{"old-street", oldStreet, nullptr},
 	{"noble-street", nobleStreet, nullptr},
 	{"city-street", cityStreet, nullptr},
 	{"lantern-strings", lanternStrings, nullptr},
 	{"school", nullptr, school},
 	{"tower", nullptr, tower},
+	{"iron-tower", nullptr, ironTower},
 	{"ruin", nullptr, ruin},
 	{"pole", nullptr, pole},
 	{"cloth", nullptr, cloth},
