@@ -30,6 +30,7 @@ constexpr int homeMusic = 6;
 constexpr Colour pale = {255, 255, 200};
 constexpr std::string_view errorSound = "Sounds/se/buttons/se_btn_error.mp3";
 const Saved<int> savedOfferings("SAVED_KEY_HOME_FEED_COUNT");
+const Saved<int> savedHelpTold("SAVED_KEY_HOME_HELP_TOLD");
 
 unsigned unixNow()
 {
@@ -147,8 +148,10 @@ void HomeScene_Base::helpOut()
 	VantoGameData::helpOut();
 	money_->updateMoneyWithEft(0.5f);
 	log_->addLogText("霊力 +" + std::to_string(VantoGameData::getGameMoney() - before));
-	if(hasLesson_)
+	// Suzu explains it once.
+	if(hasLesson_ || savedHelpTold)
 		return;
+	savedHelpTold = 1;
 	add(create<TalkParserView>(
 			{.talkEventId = "tutorial/tuto_nomoney.vocht", .basePosY = ScreenPlaces::getDialogCenter() + 40}),
 		DialogZ)

@@ -192,6 +192,12 @@ TEST_F(ProgressContent, EveryLessonIsThere)
 	EXPECT_EQ(first(creation), 2);
 	VantoGameData::setTutorialReadState(2);
 	EXPECT_EQ(first(creation), 3);
+
+	// What happened on the road is talked about at the home of that age.
+	QuestManager::setQuestStageProgress(1, 1, QUEST_STAGE_INFO::Cleared);
+	EXPECT_EQ(first(home), 25);
+	enter(1);
+	EXPECT_EQ(first(home), 0);
 }
 
 TEST_F(ProgressContent, EveryMemoryTeachesWhatThereIs)

@@ -92,13 +92,19 @@ TEST(Home, CollectsWhatTimeHasBrought)
 TEST(Home, HelpsWhoHasNoPower)
 {
 	PlayedGame game;
-	for(const auto& [money, afterwards] : {std::pair{20, 3000}, {1500, 1500}})
+	struct Visit
+	{
+		int money;
+		int afterwards;
+		bool isExplained;
+	};
+	for(const auto& [money, afterwards, isExplained] : {Visit{20, 3000, true}, {1500, 1500, false}, {20, 3000, false}})
 	{
 		game.put("SAVED_KEY_GAME_MONEY", money);
 		game.scene({static_cast<int>(SceneId::Home)});
 		game.wait(2);
 		EXPECT_EQ(VantoGameData::getGameMoney(), afterwards);
-		EXPECT_EQ(game.shows("霊力が、\n足りないようです。"), afterwards > money);
+		EXPECT_EQ(game.shows("霊力が、\n足りないようです。"), isExplained) << "once is enough";
 	}
 }
 

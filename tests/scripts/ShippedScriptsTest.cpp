@@ -38,7 +38,15 @@ void readAtOnce()
 	VantoGameData::setEventConfig(config);
 }
 
-class ShippedScripts : public testing::TestWithParam<const char*>
+// There are too many stories for one test's time: each test takes every fourth.
+struct Share
+{
+	const char* family;
+	size_t first = 0;
+	size_t step = 1;
+};
+
+class ShippedScripts : public testing::TestWithParam<Share>
 {};
 
 TEST_P(ShippedScripts, PlayToTheirEnds)
@@ -47,8 +55,11 @@ TEST_P(ShippedScripts, PlayToTheirEnds)
 	game.wait(1);
 	readAtOnce();
 	int turn = 0;
-	for(const std::string& script : scripts(GetParam()))
+	const auto& [family, first, step] = GetParam();
+	const std::vector<std::string> all = scripts(family);
+	for(size_t i = first; i < all.size(); i += step)
 	{
+		const std::string& script = all[i];
 		game.events();
 		ASSERT_TRUE(game.play(script)) << script;
 		const auto ended = [&] {
@@ -99,7 +110,9 @@ TEST(Flashbacks, LetGoOfThePortraitsTheyShow)
 	EXPECT_FALSE(SheetCache::shared().holds(portrait));
 }
 
-INSTANTIATE_TEST_SUITE_P(All, ShippedScripts, testing::Values("event_data", "talk_data", "harunote"));
+INSTANTIATE_TEST_SUITE_P(All, ShippedScripts,
+	testing::Values(Share{"event_data", 0, 4}, Share{"event_data", 1, 4}, Share{"event_data", 2, 4},
+		Share{"event_data", 3, 4}, Share{"talk_data"}, Share{"harunote"}));
 
 // A script that is cut or wrong in places may tell less, but it always ends.
 class DamagedScripts : public StagedViews

@@ -21,6 +21,7 @@ enum Term
 	SceneTerm = 3,
 	TaleTerm = 4,
 	ReadTerm = 5,
+	AgeTerm = 6,
 };
 
 constexpr std::array kinds = {WordCode{"talk", GAME_TUTORIAL_INFO::Talk}, WordCode{"mtg", GAME_TUTORIAL_INFO::Tale},
@@ -48,6 +49,9 @@ bool mayAppear(const GAME_TUTORIAL_INFO& tutorial, int sceneCode)
 	if(term(TaleTerm) && CreationManager::getMtgState(term(TaleTerm)) != MTG_INFO::Done)
 		return false;
 	if(VantoGameData::getTutorialReadState(tutorial.id))
+		return false;
+	// Who wasn't at home in time would hear it from people who don't live in the next age.
+	if(tutorial.unlockTerms.contains(AgeTerm) && term(AgeTerm) != VantoGameData::getCurrentWorldLine())
 		return false;
 	if(term(StageTerm) &&
 		QuestManager::getQuestStageProgress(term(ChapterTerm), term(StageTerm)) != QUEST_STAGE_INFO::Cleared)
@@ -93,6 +97,8 @@ std::map<int, int> VantoGameData::getTutorialUnlockTermStr(std::string_view term
 			result[TaleTerm] = VantoUtil::toInt(word(1));
 		else if(word(0) == "tuto")
 			result[ReadTerm] = VantoUtil::toInt(word(1));
+		else if(word(0) == "age")
+			result[AgeTerm] = VantoUtil::toInt(word(1));
 		else
 			result[UnknownTerm] = 0;
 	}

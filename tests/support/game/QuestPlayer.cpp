@@ -11,6 +11,7 @@
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "TalkParserView.h"
+#include "TalkTutorialImage.h"
 
 #include <algorithm>
 
@@ -61,8 +62,8 @@ void QuestPlayer::tapOn(const Node& node)
 
 bool QuestPlayer::answerWhatAsks()
 {
-	for(const Node* asking :
-		std::initializer_list<const Node*>{game_.find<SimpleDialogYesNoView>(), game_.find<SimpleDialogView>()})
+	for(const Node* asking : std::initializer_list<const Node*>{
+			game_.find<SimpleDialogYesNoView>(), game_.find<SimpleDialogView>(), game_.find<TalkTutorialImage>()})
 		if(asking)
 			return game_.tapButtonIn(*asking), true;
 	if(game_.find<TalkParserView>() || game_.find<CommonItemDetailView>() || game_.find<QuestGoalEffect>())
