@@ -1,10 +1,16 @@
+#include "BattleCalc.h"
+#include "BattleFileParser.h"
 #include "ChangedPackage.h"
 #include "ItemManager.h"
 #include "Log.h"
 #include "PlayedGame.h"
+#include "QbEnemyBase.h"
+#include "QbEnemyDeckLayer.h"
+#include "QbEnemyLayer.h"
 #include "VantoGameData.h"
 #include "game/BattleHost.h"
 #include "game/BattlePlayer.h"
+#include "game/CleverPlayer.h"
 
 #include <gmock/gmock.h>
 
@@ -60,6 +66,60 @@ TEST(Battles, GoOnWhateverTheFilesSay)
 			EXPECT_LT(record.longestSilence, 30) << file << " after " << record.lastEvent;
 		}
 	}
+}
+
+TEST(Battles, ATouchOnAnEnemyAimsAtIt)
+{
+	PlayedGame game;
+	game.wait(8);
+	int patterns = 0;
+	for(const int file : battleFiles())
+		for(int pattern = 1; !BattleFileParser::parseBattleConfigFile(file, pattern, 1).enemyList.empty(); ++pattern)
+		{
+			ASSERT_TRUE(BattleHost::open({.waves = {{file, pattern}}, .battle = {.chapterId = 1}}));
+			game.wait(4);
+			auto* panels = game.find<QbEnemyDeckLayer>();
+			const auto* pictures = game.find<QbEnemyLayer>();
+			ASSERT_TRUE(panels && pictures);
+			for(const EnemyFighter* enemy : BattleHost::current()->battle()->sides().enemies.living())
+			{
+				const Vec2 place = pictures->getEnemyViewFromIdx(enemy->id)->placementPos();
+				EXPECT_EQ(panels->onTouched(place + Vec2{0, BattleCalc::getBattleAreaBottomY()}), enemy->id)
+					<< "file " << file << ", pattern " << pattern;
+			}
+			++patterns;
+		}
+	EXPECT_GT(patterns, 25);
+}
+
+// The hardest way to the bell, with the three who are there and no training; and what five can do together.
+TEST(Battles, AreFairToWhoeverLooks)
+{
+	PlayedGame game;
+	game.wait(8);
+	constexpr int rounds = 8;
+	const auto fight = [&](BattleHost::Options options) {
+		BattlePlayer::Record sum;
+		int won = 0;
+		for(unsigned seed = 1; seed <= rounds; ++seed)
+		{
+			game.seed(seed);
+			EXPECT_TRUE(BattleHost::open(options));
+			const BattlePlayer::Record record = CleverPlayer(game, seed).play();
+			won += record.isWon;
+			sum.jointAttacks += record.jointAttacks;
+			sum.seconds += record.seconds;
+		}
+		return std::pair(won, sum);
+	};
+	const auto [bell, alone] = fight({.waves = {{102, 2}}, .party = {1, 2, 3}, .level = 1, .battle = {.chapterId = 1}});
+	EXPECT_GE(bell, rounds - 2);
+	EXPECT_EQ(alone.jointAttacks, 0);
+	const auto [road, together] =
+		fight({.waves = {{201, 3}}, .party = {1, 2, 3, 4, 6}, .level = 1, .battle = {.chapterId = 2}});
+	EXPECT_EQ(road, rounds);
+	EXPECT_GE(together.jointAttacks, 2);
+	EXPECT_LT(together.seconds / rounds, 120);
 }
 
 TEST(Battles, EndWhateverIsStopped)

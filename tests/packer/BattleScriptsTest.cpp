@@ -32,6 +32,23 @@ TEST(BattleScripts, PatternsWithEnemiesAndPrizes)
 	EXPECT_EQ(content.read("zul_data/enemy_data/enemy_kage.voem"), enemy.bytes());
 }
 
+TEST(BattleScripts, EachEnemyStandsBehindItsOwnPanel)
+{
+	ContentFolder content;
+	content.write("files/Images/enemy/a.png", "picture");
+	content.write("scripts/enemy_data/enemy_kage.txt", shadow);
+	const std::string left = "    enemy kage -26 26\n";
+	const std::string right = "    enemy kage 48 46\n";
+	content.write("scripts/bt_conf/bt_1.txt", "pattern\n" + left + right);
+	EXPECT_EQ(content.pack(), "");
+	content.write("scripts/bt_conf/bt_1.txt",
+		"pattern\n" + right + left + "pattern\n    enemy kage 90 140\npattern\n" + left + left + left + left + left);
+	EXPECT_EQ(content.pack(), "scripts/bt_conf/bt_1.txt:2: expected an enemy behind its own panel, near -10 10\n"
+							  "scripts/bt_conf/bt_1.txt:3: expected an enemy behind its own panel, near 60 30\n"
+							  "scripts/bt_conf/bt_1.txt:5: expected an enemy behind its own panel, near -20 30\n"
+							  "scripts/bt_conf/bt_1.txt:11: expected at most four enemies in a pattern\n");
+}
+
 TEST(BattleScripts, FaultsAreNamed)
 {
 	ContentFolder content;

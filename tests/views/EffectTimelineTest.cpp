@@ -284,7 +284,7 @@ TEST_F(Timelines, BattleEffectsTellWhatIsDue)
 {
 	packing::ByteWriter master;
 	master.i32(1).area("slash").i32(1).area("cut").i32s({1, 50, 0, 0, 0, 100, 100, 100, 0, 255, 255, 255});
-	master.i32s({3, 20, 1, 0, 20, 2, 0, 60, 3, 0}).i32s({1, 10, 9});
+	master.i32s({4, 20, 1, 0, 20, 2, 0, 50, 4, 0, 60, 3, 0}).i32s({1, 10, 9});
 	package.write("zul_data/bt_eft/bt_eft.voed", master.bytes());
 	constexpr std::string_view sheet = "Images/effect_images/ce_image_sheet.plist";
 	package.write(std::string(sheet), "<plist><dict><key>frames</key><dict><key>a.png</key><string>{{0,0},{8,8}}</"
@@ -308,6 +308,16 @@ TEST_F(Timelines, BattleEffectsTellWhatIsDue)
 	EXPECT_EQ(owner->events.back(), "onBtEffectRemove slash");
 	EXPECT_THAT(owner->children(), IsEmpty());
 	EXPECT_FALSE(SheetCache::shared().holds(sheet));
+
+	// In a battle a hit in the last frame counts.
+	EXPECT_THAT(hits, ElementsAre(1, 2));
+	hits.clear();
+	const BattleEffectView::Options complete = {
+		.btEftType = BattleEffectView::Enemy, .eftPrefix = "slash", .isCompleteAtEnd = true};
+	owner->add(create<BattleEffectView>(complete, owner.get()))->onStart(0);
+	step(30);
+	EXPECT_THAT(hits, ElementsAre(1, 2, 4));
+	EXPECT_THAT(owner->children(), IsEmpty());
 
 	// A name that nobody knows ends at once.
 	owner->events.clear();

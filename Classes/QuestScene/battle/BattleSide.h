@@ -1,6 +1,7 @@
 #pragma once
 
 #include "EnemyFighter.h"
+#include "EnemyPlaces.h"
 
 #include <memory>
 #include <vector>
@@ -33,7 +34,7 @@ private:
 class EnemySide : public BattleSide
 {
 public:
-	static constexpr size_t mostEnemies = 4;
+	static constexpr size_t mostEnemies = enemyPlaces::most;
 
 	EnemySide() = default;
 	// Enemies have the numbers from 1 on. More than there are places for are left out.

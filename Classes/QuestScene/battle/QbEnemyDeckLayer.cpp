@@ -6,6 +6,7 @@
 #include "CommonEffectCreator.h"
 #include "DeluxeFudeLabelView.h"
 #include "EnemyMarks.h"
+#include "EnemyPlaces.h"
 #include "Fades.h"
 #include "GameViewUtil.h"
 #include "Label.h"
@@ -24,14 +25,6 @@ constexpr int markZ = 1000;
 // From the panel's lower left corner.
 constexpr std::array<Vec2, EnemyFighter::mostGuards> guardPlaces = {
 	{{12, 28}, {22, 28}, {17, 36.8f}, {7, 36.8f}, {27, 36.8f}, {12, 45.6f}, {22, 45.6f}}};
-
-// Where the panels of one to four enemies stand, from the lower edge of their side.
-constexpr Vec2 panelPlaces[EnemySide::mostEnemies][EnemySide::mostEnemies] = {
-	{{200, 100}},
-	{{210, 80}, {280, 100}},
-	{{220, 80}, {150, 100}, {280, 120}},
-	{{160, 60}, {270, 60}, {160, 140}, {260, 160}},
-};
 }
 
 bool QbEnemyDeckView::init(const Options& options)
@@ -132,7 +125,7 @@ bool QbEnemyDeckLayer::init(const Options& options)
 	const auto& fighters = enemies_->fighters();
 	for(size_t i = 0; i < fighters.size(); ++i)
 	{
-		const Vec2 place = panelPlaces[fighters.size() - 1][i] + Vec2{0, bottomPosY_};
+		const Vec2 place = enemyPlaces::panels[fighters.size() - 1][i] + Vec2{0, BattleCalc::getBattleAreaBottomY()};
 		addView(fighters[i]->id,
 			create<QbEnemyDeckView>({.fighter = *enemies_->enemy(fighters[i]->id), .side = *this, .pos = place}));
 	}
@@ -147,11 +140,10 @@ void QbEnemyDeckLayer::onEnemyReady()
 
 int QbEnemyDeckLayer::onTouched(Vec2 place)
 {
-	constexpr float reach = 100;
 	std::map<int, Vec2> places;
 	for(const int id : enemies_->getValidCharaIds())
 		places[id] = getCharaPos(id);
-	const int target = VantoCalcUtil::getSmallestKeyForCollisionV2(place, reach, places);
+	const int target = VantoCalcUtil::getSmallestKeyForCollisionV2(place, enemyPlaces::reach, places);
 	if(target)
 	{
 		enemies_->aimAt(target);

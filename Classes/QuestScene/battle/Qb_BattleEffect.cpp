@@ -57,8 +57,10 @@ bool Qb_BattleEffect::init(const Options& options)
 	batch_ = options.batch;
 	const BtEffectManager& effects = BtEffectManager::sharedManager();
 	const BT_EFT_INFO& info = effects.getBtEftInfo(options.eftPrefix);
-	const auto view = create<BattleEffectView>(
-		{.btEftType = sideOf(effects.converSamIdToPrefix(info.animId)), .eftPrefix = options.eftPrefix}, this);
+	const auto view = create<BattleEffectView>({.btEftType = sideOf(effects.converSamIdToPrefix(info.animId)),
+												   .eftPrefix = options.eftPrefix,
+												   .isCompleteAtEnd = true},
+		this);
 	const Vec2 place = options.initPos + Vec2{info.offsetX, info.offsetY};
 	put({.view = view, .centre = place});
 	for(const BT_EFT_SOUND_INFO& sound : info.soundList)

@@ -475,5 +475,7 @@ void QuestBattleView::eventFromView(std::string_view event, const Data& data)
 void QuestBattleView::onDemoFinished()
 {
 	if(options_.demoBattleId)
-		close(finishedAsDemo, {}, Tell::First, 0);
+		return close(finishedAsDemo, {}, Tell::First, 0);
+	// A white page hides any other battle for good: only the way home is left.
+	onEscape();
 }

@@ -1,4 +1,5 @@
 #include "BattleCalc.h"
+#include "BattleSounds.h"
 #include "EffectRules.h"
 #include "KotodamaManager.h"
 #include "QbDeck_CharaLayer.h"
@@ -157,9 +158,11 @@ void QuestBattleView::answerHit(int attackerId, const FighterReaction& reaction,
 	BattleSide& side = sides_.of(isEnemyActor);
 	if(Fighter* attacker = reaction.reflected ? side.find(attackerId) : nullptr)
 		show(isEnemyActor, attackerId, attacker->receiveSimpleDamage(reaction.reflected, true));
-	if(reaction.drained)
-		for(const int id : side.getValidCharaIds())
-			show(isEnemyActor, id, side.find(id)->receivePoints(reaction.drained));
+	if(!reaction.drained)
+		return;
+	BattleSounds::playBattleSeWithDelay("Sounds/se/bt_eft/se_be_drain.mp3", 0.2f);
+	for(const int id : side.getValidCharaIds())
+		show(isEnemyActor, id, side.find(id)->receivePoints(reaction.drained));
 }
 
 // The light over the party when a combo helps it.

@@ -165,6 +165,8 @@ void PlayerAtkCutIn::onLaunchAtkWait()
 
 void PlayerAtkCutIn::onLaunchAtk()
 {
+	// It still drifts from its entrance.
+	portrait_->stopActions();
 	portrait_->run(action::moveTo(0.2f, home_ + Vec2{800, 0}));
 	if(continued_)
 		fadeOut(continued_);

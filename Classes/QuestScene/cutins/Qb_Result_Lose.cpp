@@ -34,7 +34,10 @@ bool Qb_Result_Lose::init(const Options& options)
 	if(options.isContinueAble)
 		after(2.5f, [this] { drawChanceContent(); });
 	else
+	{
+		drawHelp();
 		after(3, [this] { tell(leave); });
+	}
 	return true;
 }
 

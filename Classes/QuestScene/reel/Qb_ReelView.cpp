@@ -458,10 +458,10 @@ void Qb_ReelView::reDrawktCostState()
 		const bool isTooDear = money < reel_.costOf(index);
 		views.cost->setFontColor(isTooDear ? Colour{255, 0, 0} : black);
 		for(Node* node : {views.kindIcon, static_cast<Node*>(views.effect)})
-			if(node && isTooDear)
-				node->setOpacity(faint);
-			else if(node && isOnlyViewMode_)
+			if(node && isOnlyViewMode_)
 				node->setOpacity(160);
+			else if(node && isTooDear)
+				node->setOpacity(faint);
 	}
 }
 

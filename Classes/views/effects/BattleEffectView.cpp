@@ -22,6 +22,7 @@ bool BattleEffectView::init(const Options& options)
 {
 	effect_ = BtEffectManager::sharedManager().getBtEftInfo(options.eftPrefix);
 	effect_.eftName = options.eftPrefix;
+	isCompleteAtEnd_ = options.isCompleteAtEnd;
 	section_ = BtEffectManager::sharedManager().converSamIdToPrefix(effect_.animId);
 	animation_ = add(create<Animation>(animationPath(options.btEftType), sheet), 0, animationTag);
 	animation_->setScale(effect_.scaleX, effect_.scaleY);
@@ -52,7 +53,8 @@ void BattleEffectView::update()
 	const auto seconds = [](int frames) { return static_cast<float>(frames) / 60; };
 	const float before = frames_ == 0 ? -1 : seconds(frames_);
 	const float now = seconds(++frames_);
-	if(now >= effect_.duration)
+	const bool isOver = now >= effect_.duration;
+	if(isOver && !isCompleteAtEnd_)
 		return onRemove();
 	const auto tellDue = [&](const auto& entries, std::string_view event) {
 		for(const auto& entry : entries)
@@ -61,6 +63,8 @@ void BattleEffectView::update()
 	};
 	tellDue(effect_.hitList, hit);
 	tellDue(effect_.soundList, sound);
+	if(isOver)
+		onRemove();
 }
 
 void BattleEffectView::onRemove()

@@ -29,6 +29,8 @@ public:
 	{
 		int btEftType = Player;
 		std::string_view eftPrefix;
+		// What is due in its last frame still happens.
+		bool isCompleteAtEnd = false;
 	};
 	bool init(const Options& options);
 	void onStart(float delay);
@@ -42,4 +44,5 @@ private:
 	BT_EFT_INFO effect_;
 	std::string section_;
 	int frames_ = 0;
+	bool isCompleteAtEnd_ = false;
 };

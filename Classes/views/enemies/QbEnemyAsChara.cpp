@@ -41,20 +41,20 @@ bool QbEnemyAsChara::init(const Options& options)
 	FullCharaView* portrait =
 		getMainNode()->add(create<FullCharaView>({.charaId = charaId_, .sizeCoef = lookScale_.x}), ownZ, portraitTag);
 	portrait->setAllColor(shaded);
-	portrait->setPosForFaceCenter(middle, {0.5f, 0.5f}, false);
 
 	constexpr int tenta = 9;
 	const bool isSpirit = charaId_ >= 1 && charaId_ <= CharaManager::mainCharacters && charaId_ != tenta;
+	// Its face is elsewhere once it looks the other way.
+	portrait->setFlip(isSpirit || isFlip_);
+	portrait->setPosForFaceCenter(middle, {0.5f, 0.5f}, false);
 	if(isSpirit)
 	{
 		Sprite* outline = portrait->createSuperFrameImage(0);
 		outline->setColour(ominous);
 		outline->setOpacity(200);
-		outline->setFlippedX(true);
 	}
 	else if(options.enemyViewInfo.name == blackCat)
 		portrait->createSuperFrameImage(1);
-	portrait->setFlip(isSpirit || isFlip_);
 	finishBuilding();
 	showFace(Idle);
 	return true;

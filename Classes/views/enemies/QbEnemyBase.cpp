@@ -1,12 +1,12 @@
 #include "QbEnemyBase.h"
 
 #include "CommonEffectCreator.h"
+#include "EnemyPlaces.h"
 #include "Fades.h"
 #include "GameViewUtil.h"
 #include "ViewHelper.h"
 
 namespace {
-constexpr Vec2 usualPlace = {220, QbEnemyBase::area.height / 2 - 50};
 constexpr float startScale = 0.8f;
 constexpr int attackZ = 10000;
 // Frames in which no second flash begins.
@@ -21,7 +21,7 @@ void QbEnemyBase::begin(const Options& options, float readyScale, float attackSc
 	look_ = options.enemyViewInfo;
 	indexNumber_ = options.indexNumber;
 	isFlip_ = options.detailInfo.isFlip;
-	placementPos_ = usualPlace + options.detailInfo.pos;
+	placementPos_ = enemyPlaces::start + options.detailInfo.pos;
 	lookScale_ = options.detailInfo.scale * look_.scale;
 	readyScale_ = readyScale;
 	attackScale_ = attackScale;

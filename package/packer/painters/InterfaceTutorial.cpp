@@ -142,8 +142,16 @@ void triangleScene(Canvas& canvas, Vec2 middle)
 	};
 	for(size_t i = 0; i < kinds.size(); ++i)
 		arrow(canvas, corner(i, 0.62), corner(i + 1, -0.62));
+	// Beside each word stands the mark that it has in a battle.
+	constexpr std::array<const char*, 3> marks = {"atk_goo", "atk_choki", "atk_par"};
 	for(size_t i = 0; i < kinds.size(); ++i)
-		seal(canvas, kinds[i], corner(i, 0), 40);
+	{
+		const Vec2 place = corner(i, 0);
+		const Vec2 beside = at(place.x + (i == 2 ? -38 : 38), place.y - (i == 0 ? 12 : 0));
+		seal(canvas, kinds[i], place, 40);
+		piece(canvas, "attribute-square", {"ground"}, beside, {40, 40}, 28);
+		piece(canvas, "attribute", {marks[i]}, beside, {40, 40}, 26);
+	}
 }
 
 // A way over the squares of the map.

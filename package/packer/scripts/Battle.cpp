@@ -1,6 +1,8 @@
+#include "EnemyPlaces.h"
 #include "Scripts.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace packing {
 namespace {
@@ -36,8 +38,36 @@ std::string joined(const std::vector<std::string>& names)
 	return all;
 }
 
+// Where an enemy stands, and in which line that is said.
+struct EnemyPlace
+{
+	Place line;
+	Vec2 place;
+};
+
+// A panel before somebody else's picture would show the wrong strength, and a touch would strike the wrong one.
+void checkPanels(ScriptReader& script, const std::vector<EnemyPlace>& enemies)
+{
+	if(enemies.size() > enemyPlaces::most)
+		return script.fail(enemies[enemyPlaces::most].line, "at most four enemies in a pattern");
+	for(size_t i = 0; i < enemies.size(); ++i)
+	{
+		const auto distance = [&](size_t panel) {
+			const Vec2 way = enemyPlaces::panels[enemies.size() - 1][panel] - enemies[i].place;
+			return std::trunc(std::hypot(way.x, way.y));
+		};
+		bool isNearest = distance(i) <= enemyPlaces::reach;
+		for(size_t other = 0; other < enemies.size(); ++other)
+			isNearest = isNearest && (other == i || distance(i) < distance(other));
+		const Vec2 panel = enemyPlaces::panels[enemies.size() - 1][i] - enemyPlaces::start;
+		if(!isNearest)
+			script.fail(enemies[i].line, "an enemy behind its own panel, near " + std::to_string(std::lround(panel.x)) +
+											 " " + std::to_string(std::lround(panel.y)));
+	}
+}
+
 // enemy NAME X Y [width=1] [height=1] [guards=0] [order=0] [flipped] [hidden]
-void writeEnemyPlace(ScriptReader& script, Package& package, std::vector<std::string>& names, ByteWriter& enemies)
+EnemyPlace writeEnemyPlace(ScriptReader& script, Package& package, std::vector<std::string>& names, ByteWriter& enemies)
 {
 	const int32_t width = script.namedHundredths("width", 100);
 	const int32_t height = script.namedHundredths("height", 100);
@@ -46,10 +76,12 @@ void writeEnemyPlace(ScriptReader& script, Package& package, std::vector<std::st
 	const std::string name = script.word("an enemy's name");
 	package.need(script.place(), "zul_data/enemy_data/enemy_" + name + ".voem");
 	enemies.i32(indexOf(names, name));
-	enemies.i32(script.number("x"));
-	enemies.i32(script.number("y"));
+	const int32_t x = script.number("x");
+	const int32_t y = script.number("y");
+	enemies.i32(x).i32(y);
 	const bool flipped = script.accept("flipped");
 	enemies.i32s({width, height, guards, order, flipped ? 1 : 0, script.accept("hidden") ? 1 : 0});
+	return {script.place(), enemyPlaces::start + Vec2{static_cast<float>(x), static_cast<float>(y)}};
 }
 
 // talk MOMENT NUMBER · prize ITEM COUNT WEIGHT|sure · party WHO … · page DIARY-PAGE · orb ELEMENT
@@ -86,16 +118,13 @@ void writePattern(
 	const Place head = script.place();
 	ByteWriter enemies;
 	ByteWriter extras;
-	int32_t enemyCount = 0;
+	std::vector<EnemyPlace> places;
 	int32_t extraCount = 0;
 	while(script.nextIsIndented() && script.next())
 	{
 		const std::string kind = script.word("enemy, talk, prize, party, page or orb");
 		if(kind == "enemy")
-		{
-			writeEnemyPlace(script, package, names, enemies);
-			enemyCount++;
-		}
+			places.push_back(writeEnemyPlace(script, package, names, enemies));
 		else if(std::find(std::begin(extraKinds), std::end(extraKinds), kind) != std::end(extraKinds))
 		{
 			writeExtra(script, kind, extras);
@@ -107,10 +136,13 @@ void writePattern(
 			script.skip();
 		}
 	}
-	if(enemyCount == 0)
+	if(places.empty())
 		script.fail(head, "an enemy below this pattern");
+	checkPanels(script, places);
 	patterns.i32(type).i32(static_cast<int32_t>(enemies.bytes().size()));
-	patterns.i32(static_cast<int32_t>(extras.bytes().size())).i32(enemyCount).raw(enemies.bytes());
+	patterns.i32(static_cast<int32_t>(extras.bytes().size()))
+		.i32(static_cast<int32_t>(places.size()))
+		.raw(enemies.bytes());
 	if(extraCount > 0)
 		patterns.i32(extraCount).raw(extras.bytes());
 }

@@ -1,8 +1,11 @@
 #include "BattlePlayer.h"
 
+#include "AllElemBreakTextCutIn.h"
 #include "BattleHost.h"
+#include "Clock.h"
 #include "QbEnemyDeckLayer.h"
 #include "Qb_ActDetailSelectView.h"
+#include "Qb_ReelView.h"
 #include "Qb_Result_Win.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
@@ -17,16 +20,23 @@ BattlePlayer::Record BattlePlayer::play(double seconds)
 	constexpr double patience = 30;
 	Record record;
 	double silence = 0;
+	const double begin = Clock::seconds();
 	BattleHost* host = BattleHost::current();
 	while(host && host->ending().empty() && silence < patience && record.seconds < seconds)
 	{
 		game_.wait(glance);
-		record.seconds += glance;
+		record.seconds = Clock::seconds() - begin;
 		const std::vector<std::string> events = game_.events();
 		silence = events.empty() ? silence + glance : 0;
 		if(!events.empty())
 			record.lastEvent = events.back();
 		record.longestSilence = std::max(record.longestSilence, silence);
+		for(const std::string& event : events)
+		{
+			record.turns += event.ends_with(Qb_ReelView::allFixed);
+			const size_t end = event.find(AllElemBreakTextCutIn::finished);
+			record.jointAttacks += end != std::string::npos && !event.ends_with(" 0");
+		}
 		act();
 	}
 	record.isOver = host && !host->ending().empty();

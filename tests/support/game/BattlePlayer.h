@@ -19,17 +19,22 @@ public:
 		std::string lastEvent;
 		// Whoever was still standing.
 		int survivors = 0;
+		int turns = 0;
+		// By all together, after every guard was broken.
+		int jointAttacks = 0;
 	};
 
 	BattlePlayer(Driver& game, unsigned seed) : game_(game), dice_(seed) {}
+	virtual ~BattlePlayer() = default;
 	// Until it ends, nothing has happened for half a minute, or the time is up.
 	Record play(double seconds = 1e9);
 	// One glance at the battle on the screen, and perhaps a touch.
-	void act();
+	virtual void act();
+
+protected:
+	Driver& game_;
+	std::mt19937 dice_;
 
 private:
 	bool closeWhatAsks();
-
-	Driver& game_;
-	std::mt19937 dice_;
 };
