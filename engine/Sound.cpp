@@ -121,10 +121,25 @@ private:
 	double lost_ = 0;
 };
 
+void ignoreComplaint(const char*, int, const char*, int, const char*, ...) {}
+
+// On a machine without a sound card its library would write a page of complaints to the terminal.
+void silenceSoundLibrary()
+{
+	using SetListener = int (*)(decltype(&ignoreComplaint));
+	void* library = SDL_LoadObject("libasound.so.2");
+	const auto setListener =
+		library ? reinterpret_cast<SetListener>(SDL_LoadFunction(library, "snd_lib_error_set_handler")) : nullptr;
+	if(setListener)
+		setListener(ignoreComplaint);
+}
+
 bool Player::open()
 {
 	if(open_ || failed_)
 		return open_;
+	if(!unheard)
+		silenceSoundLibrary();
 	// A machine without a sound card plays on in silence.
 	const bool started = (!unheard && SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
 							 Mix_OpenAudio(sampleRate, AUDIO_S16SYS, 2, bufferFrames) == 0) ||

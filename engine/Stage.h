@@ -58,6 +58,8 @@ public:
 	void touchMoved(Vec2 position);
 	void touchEnded();
 	void touchCancelled();
+	// Who was asked first and has taken the finger that is down, or null.
+	Node* touched() const { return claimed_.empty() ? nullptr : claimed_.front().get(); }
 	// The mouse wheel or a touch pad: the innermost list under the pointer that has any way to go takes it.
 	void scrolled(Vec2 position, Vec2 distance);
 	// From within a move: the touch goes to another node from this move on; the one that had it hears that it was

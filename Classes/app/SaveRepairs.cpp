@@ -73,13 +73,20 @@ void joinGuests(int worldLine, std::span<const TaleGuests> guests)
 			}
 }
 
+// A part begins with a lesson. Should its mark be lost, the first place on the map says the same.
+bool hasBegun(int lesson, int firstChapter)
+{
+	return VantoGameData::getTutorialReadState(lesson) ||
+		   QuestManager::getQuestStageProgress(firstChapter, 1) != QUEST_STAGE_INFO::Locked;
+}
+
 void set(int worldLine, int chapter)
 {
 	VantoGameData::setCurrentWorldLine(worldLine);
 	VantoGameData::setSelectedChapId(chapter);
 }
 
-// Each world line has its chapters, and is entered only after its own tutorial.
+// Each world line has its chapters, and is entered only once it has begun.
 void repairChapter()
 {
 	const int chapter = VantoGameData::getSelectedChapId();
@@ -88,13 +95,13 @@ void repairChapter()
 	case 2:
 		if(chapter <= 8)
 			VantoGameData::setSelectedChapId(9);
-		if(!VantoGameData::getTutorialReadState(90))
+		if(!hasBegun(90, 9))
 			set(1, 8);
 		break;
 	case 1:
 		if(const int fitting = std::clamp(chapter, 4, 8); fitting != chapter)
 			VantoGameData::setSelectedChapId(fitting);
-		if(!VantoGameData::getTutorialReadState(50))
+		if(!hasBegun(50, 4))
 			set(0, 3);
 		break;
 	case 0:

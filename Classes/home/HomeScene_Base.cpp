@@ -123,12 +123,12 @@ void HomeScene_Base::enableButtons(bool isEnabled)
 
 void HomeScene_Base::arrive()
 {
+	if(const int opening = openingLesson())
+		teachOnArrival(opening);
 	const std::vector<GAME_TUTORIAL_INFO> lessons =
 		VantoGameData::getCurrentValidTutorial(static_cast<int>(SceneId::Home));
-	if(lessons.empty())
-		return;
-	teachOnArrival(lessons.front().id);
-	parentScene()->tellDirector(rootEvents::hideFooter);
+	if(!lessons.empty())
+		teachOnArrival(lessons.front().id);
 }
 
 void HomeScene_Base::teachOnArrival(int id)
@@ -383,6 +383,8 @@ void HomeScene_Base::execHouchiFast()
 
 void HomeScene_Base::playTutorial(int id)
 {
+	// Its last page has a button where the strip would lie.
+	parentScene()->tellDirector(rootEvents::hideFooter);
 	parentScene()->execTutorialEvent(VantoGameData::getTutorialById(id));
 }
 

@@ -52,6 +52,8 @@ protected:
 	};
 	virtual Open whatIsOpen() const = 0;
 	virtual void drawBackground() = 0;
+	// With which the age begins: the next start looks for it, and leads back to the part before without it.
+	virtual int openingLesson() const { return 0; }
 	// After everything stands.
 	virtual void onArrival() {}
 	// What follows after a lesson; 0 is nothing.

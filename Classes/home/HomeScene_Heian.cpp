@@ -49,10 +49,7 @@ void HomeScene_Heian::onArrival()
 {
 	constexpr int firstTool = 154;
 	if(!open_.shop)
-	{
 		buttonLayer_->setVisible(false);
-		teachOnArrival(50);
-	}
 	if(!open_.offerings)
 		dial_->setVisible(false);
 	if(ItemManager::getItemStock(firstTool) >= 0)

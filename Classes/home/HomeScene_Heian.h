@@ -11,6 +11,7 @@ public:
 protected:
 	Open whatIsOpen() const override;
 	void drawBackground() override;
+	int openingLesson() const override { return 50; }
 	void onArrival() override;
 	int isSomeNextTutorial(int tutorialId) const override { return tutorialId == 52 ? 53 : 0; }
 };

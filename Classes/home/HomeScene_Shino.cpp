@@ -50,11 +50,8 @@ void HomeScene_Shino::onArrival()
 	constexpr int epilogueLesson = 120;
 	isHomeActive_ = QuestManager::isStageCleared(9, 4);
 	if(!isHomeActive_)
-	{
-		teachOnArrival(90);
 		for(Node* node : {static_cast<Node*>(characters_), buttonLayer_, static_cast<Node*>(dial_)})
 			node->setVisible(false);
-	}
 	if(QuestManager::isStageCleared(15, 10) && !VantoGameData::getTutorialReadState(epilogueLesson))
 	{
 		add(create<TalkTutorialImage>({.pageId = 116, .isRemoveByParent = false}, this), DialogZ);

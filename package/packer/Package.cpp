@@ -61,6 +61,11 @@ void Package::expect(const Place& place, std::string path)
 	expected_.push_back({place, std::move(path), {}});
 }
 
+void Package::forbid(const Place& place, std::string fact, std::string expected)
+{
+	bans_.push_back({place, std::move(fact), std::move(expected)});
+}
+
 void Package::printExpected() const
 {
 	constexpr int most = 12;
@@ -81,6 +86,9 @@ void Package::check(Problems& problems) const
 		problems.add(need.place, "expected a path of its own: " + need.path + " is already made by " + first.file +
 									 ":" + std::to_string(first.line));
 	}
+	for(const Ban& ban : bans_)
+		if(facts_.contains(ban.fact))
+			problems.add(ban.place, ban.expected);
 	for(const auto& need : needs_)
 	{
 		if(need.frame.empty())

@@ -44,7 +44,11 @@ public:
 	// The same for what may still come: it is told of, and yet the package is made.
 	void expect(const Place& place, std::string path);
 
-	// Reports two files of one path, and whatever was needed and isn't there.
+	// A fact about one script, in words of its kind, and a line of another that can't go together with it.
+	void note(std::string fact) { facts_.insert(std::move(fact)); }
+	void forbid(const Place& place, std::string fact, std::string expected);
+
+	// Reports two files of one path, whatever was needed and isn't there, and what can't go together.
 	void check(Problems& problems) const;
 	// Says what is named somewhere and made by nobody yet.
 	void printExpected() const;
@@ -63,6 +67,14 @@ private:
 	std::vector<Need> twice_;
 	std::vector<Need> needs_;
 	std::vector<Need> expected_;
+	std::set<std::string> facts_;
+	struct Ban
+	{
+		Place place;
+		std::string fact;
+		std::string expected;
+	};
+	std::vector<Ban> bans_;
 	std::map<std::string, std::set<std::string, std::less<>>, std::less<>> frames_;
 };
 }

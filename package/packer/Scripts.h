@@ -24,6 +24,12 @@ std::string writeStage(ScriptReader& script, Package& package);
 std::string writeStory(ScriptReader& script, Package& package);
 std::string writeTalk(ScriptReader& script, Package& package);
 
+// The fact that a pattern of a battle file gives a page of the diary; pattern 0 is any of them.
+inline std::string givesPage(const std::string& battle, int32_t pattern)
+{
+	return battle + " gives a page with pattern " + std::to_string(pattern);
+}
+
 // One kind of script: `scripts/FOLDER/NAME.txt` becomes `zul_data/FOLDER/NAME` + ending.
 struct ScriptKind
 {

@@ -1,5 +1,6 @@
 #include "DamagedSave.h"
 #include "AppDelegate.h"
+#include "Log.h"
 #include "PlayedGame.h"
 #include "QuestManager.h"
 #include "SaveRepairs.h"
@@ -36,6 +37,7 @@ TEST(DamagedProgress, StaysWhereThePlayerIs)
 		EXPECT_EQ(VantoGameData::getCurrentWorldLine(), 1) << damaged;
 		EXPECT_EQ(VantoGameData::getSelectedChapId(), 6) << damaged;
 	}
+	EXPECT_THAT(Log::problems(), testing::Contains("error: the saved value SAKTUTO50 can't be read"));
 }
 
 TEST(DamagedProgress, ThePlayerHearsOfIt)

@@ -10,7 +10,7 @@
 
 #include <filesystem>
 
-// What a new player lives through, from the first touch to the first return home.
+// What a new player lives through, from the first touch through the first return home to the second stage.
 
 namespace {
 using testing::IsEmpty;
@@ -45,6 +45,8 @@ const std::vector<Station>& road()
 			{SceneId::Title, SceneId::Home, SceneId::SelectQuest, SceneId::Event, SceneId::Quest}},
 		{"home again", SceneId::Home, [] { return QuestManager::isStageCleared(1, 1); },
 			{SceneId::Title, SceneId::Home, SceneId::SelectQuest, SceneId::Event, SceneId::Quest, SceneId::Home}},
+		{"the second stage", SceneId::Quest, [] { return QuestManager::sharedManager().quest.stage == 2; },
+			{SceneId::Title, SceneId::Home, SceneId::SelectQuest, SceneId::Event, SceneId::Quest}},
 	};
 	return stations;
 }

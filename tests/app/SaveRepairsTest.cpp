@@ -36,16 +36,19 @@ TEST_F(SaveRepairs, TheChapterFitsTheWorldLine)
 		int readTutorial;
 		int rightWorldLine;
 		int rightChapter;
+		// Whose first place is open.
+		int reachedChapter = 1;
 	};
 	constexpr Case cases[] = {{0, 3, 0, 0, 3}, {0, 4, 0, 0, 3}, {0, 12, 0, 0, 3}, {1, 2, 0, 0, 3}, {1, 2, 50, 1, 4},
 		{1, 6, 50, 1, 6}, {1, 9, 50, 1, 8}, {2, 12, 90, 2, 12}, {2, 8, 90, 2, 9}, {2, 12, 0, 1, 8}, {7, 5, 0, 0, 1},
-		{-1, 5, 0, 0, 1}};
+		{-1, 5, 0, 0, 1}, {1, 6, 0, 1, 6, 4}, {2, 12, 0, 2, 12, 9}, {2, 12, 0, 1, 8, 4}};
 	for(const Case& row : cases)
 	{
 		startAnew();
 		VantoGameData::setCurrentWorldLine(row.worldLine);
 		VantoGameData::setSelectedChapId(row.chapter);
 		VantoGameData::setTutorialReadState(row.readTutorial);
+		QuestManager::setQuestStageProgress(row.reachedChapter, 1, QUEST_STAGE_INFO::Open);
 		repairSave();
 		EXPECT_EQ(VantoGameData::getCurrentWorldLine(), row.rightWorldLine) << row.worldLine << ' ' << row.chapter;
 		EXPECT_EQ(VantoGameData::getSelectedChapId(), row.rightChapter) << row.worldLine << ' ' << row.chapter;

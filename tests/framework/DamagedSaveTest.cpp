@@ -1,4 +1,5 @@
 #include "DamagedSave.h"
+#include "Base64.h"
 #include "Log.h"
 #include "SaveLock.h"
 #include "Saved.h"
@@ -102,6 +103,27 @@ TEST(DamagedSaves, WhatCanBeReadIsBroughtOver)
 	}
 }
 
+// A key stands in its row and once more in the index: one bit that turns over in either costs nothing.
+TEST(DamagedSaves, ABrokenKeyIsFoundInTheIndex)
+{
+	const SmallPackage package;
+	const std::string whole = longGame();
+	const std::string key = base64::encode("NUMBER577");
+	int rescued = 0;
+	for(size_t place = whole.find(key); place != std::string::npos; place = whole.find(key, place + 1))
+		// The one gives another key, the other none.
+		for(const char bit : {'\x01', '\x80'})
+		{
+			std::string damaged = whole;
+			damaged[place + 9] ^= bit;
+			VantoDBUtil::removeSaveData(VantoDBUtil::saveName);
+			ASSERT_TRUE(files::write(savePath(), damaged));
+			EXPECT_EQ(rightNumbers(), rowCount) << place << ' ' << int(bit);
+			rescued += VantoDBUtil::takeNews() == News::Rescued;
+		}
+	EXPECT_GE(rescued, 4);
+}
+
 // A game that was killed has left its newest values beside the save.
 TEST(DamagedSaves, AfterACrashTheNewestValuesCount)
 {
@@ -171,6 +193,7 @@ TEST(DamagedSaves, AFullDiskIsToldOnceAndHoldsNothingUp)
 	const SmallPackage package;
 	numbers[1] = 1;
 	std::signal(SIGXFSZ, SIG_IGN);
+	Log::clear();
 	rlimit before = {};
 	getrlimit(RLIMIT_FSIZE, &before);
 	const rlimit full = {1, before.rlim_max};
@@ -181,6 +204,7 @@ TEST(DamagedSaves, AFullDiskIsToldOnceAndHoldsNothingUp)
 	setrlimit(RLIMIT_FSIZE, &before);
 	EXPECT_EQ(VantoDBUtil::takeNews(), News::NotSaving);
 	EXPECT_EQ(VantoDBUtil::takeNews(), News::Nothing);
+	EXPECT_THAT(Log::problems(), testing::SizeIs(1));
 
 	// Room again: everything is written, not only the newest.
 	numbers[3] = 4;

@@ -14,6 +14,8 @@
 
 #include <gmock/gmock.h>
 
+#include <array>
+
 namespace {
 using testing::IsEmpty;
 
@@ -126,6 +128,24 @@ TEST(Home, TeachesOneThingAVisit)
 		});
 		EXPECT_EQ(talks, 1);
 		EXPECT_GE(Newcomer(game, 1).playUntil([&] { return VantoGameData::getTutorialReadState(lesson) != 0; }, 60), 0);
+	}
+}
+
+// Without that lesson the next start leads back to the part before, so nothing else comes first.
+TEST(Home, BeginsAnAgeWithItsOwnLesson)
+{
+	constexpr int waiting = 41;
+	PlayedGame game;
+	game.wait(1);
+	QuestManager::setQuestStageProgress(1, 9, QUEST_STAGE_INFO::Cleared);
+	for(const auto& [worldLine, chapter, lesson] : {std::array{1, 4, 50}, {2, 9, 90}})
+	{
+		VantoGameData::setCurrentWorldLine(worldLine);
+		VantoGameData::setSelectedChapId(chapter);
+		game.scene({static_cast<int>(SceneId::Home)});
+		game.wait(2);
+		EXPECT_GE(Newcomer(game, 1).playUntil([&] { return VantoGameData::getTutorialReadState(lesson) != 0; }, 60), 0);
+		EXPECT_FALSE(VantoGameData::getTutorialReadState(waiting));
 	}
 }
 

@@ -82,6 +82,41 @@ TEST(Scripts, WhatIsSaidFitsItsWindow)
 		"zul_data/event_data/main_events/ep_0/none.voevt\n");
 }
 
+TEST(Scripts, NobodySpeaksBehindAFullCover)
+{
+	ContentFolder content;
+	content.write("scripts/event_data/main_events/ep_0/dark.txt",
+		"FFI black 0\n- \"間\"\nnagi \"一\"\nask \"二\"\nFFO black 0\nnagi \"三\"\nFFI red 0 0 120\nask \"四\"\n");
+	EXPECT_EQ(content.pack(),
+		"scripts/event_data/main_events/ep_0/dark.txt:3: expected a speaker who can be seen: FFO before the first "
+		"words\n"
+		"scripts/event_data/main_events/ep_0/dark.txt:4: expected a question that can be seen: FFO before it\n");
+}
+
+// Whoever reads the page at once leaves the stage, and would never hear what follows.
+TEST(Scripts, NothingFollowsABattleWithAPage)
+{
+	ContentFolder content;
+	content.write("files/Images/enemy/a.png", "picture");
+	content.write("scripts/enemy_data/enemy_kage.txt", "look kage\npower 90 22 8\ncard 1\npart a.png 0 0 1 1\n");
+	content.write("scripts/bt_conf/bt_1.txt", "pattern\n    enemy kage 0 0\npattern\n    enemy kage 0 0\n    page 2\n");
+	const auto stage = [](const std::string& name, const std::string& lines) {
+		return std::pair("scripts/qtmp/chap_1/" + name + "/conf.txt",
+			"map 640 900\ngoal 2\n" + lines + "area 1 1 1 empty next=2\narea 2 1 2 boss 7 next=0\n");
+	};
+	const std::pair<std::string, std::string> stages[] = {
+		stage("after", "battle 7 boss\n    wave 1 2\ntrigger 2 3 event 22\n"),
+		stage("any", "battle 7 boss\n    wave 1\ntrigger 2 1 battle 21 battle=0\ntrigger 2 3 event 22\n"),
+		stage("before", "battle 7 boss\n    wave 1 2\ntrigger 2 1 event 22\n"),
+		stage("other", "battle 7 boss\n    wave 1 1\ntrigger 2 3 event 22\n"),
+	};
+	for(const auto& [path, text] : stages)
+		content.write(path, text);
+	EXPECT_EQ(content.pack(),
+		"scripts/qtmp/chap_1/after/conf.txt:5: expected nothing after a battle that gives a page of the diary\n"
+		"scripts/qtmp/chap_1/any/conf.txt:6: expected nothing after a battle that gives a page of the diary\n");
+}
+
 TEST(Scripts, WhatIsNamedMustBeThere)
 {
 	ContentFolder content;

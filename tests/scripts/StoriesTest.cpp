@@ -181,6 +181,38 @@ TEST_F(Stories, ANamePlateGoesWithItsSpeaker)
 	EXPECT_TRUE(shows("凪"));
 }
 
+TEST_F(Stories, WhoSpeaksIsNamedAgain)
+{
+	// Behind the cover of a scene.
+	play("nagi \"一\"\nscene 0.1\nnagi \"二\"");
+	wait(1);
+	tap(openPlace);
+	wait(3);
+	EXPECT_TRUE(shows("二"));
+	EXPECT_TRUE(shows("凪"));
+	owner->removeAllChildren();
+
+	// After the pages of another answer.
+	play("ask \"a\" \"b\"\nanswer 1\nnagi \"一\"\nanswer 2\nnagi \"二\"");
+	wait(1);
+	ASSERT_EQ(all<TextEventChoiceView>().size(), 1u);
+	all<TextEventChoiceView>()[0]->onChoiceSelected(2);
+	wait(2);
+	EXPECT_TRUE(shows("二"));
+	EXPECT_TRUE(shows("凪"));
+}
+
+TEST_F(Stories, APageWaitsForItsLongestVoice)
+{
+	play("PVO nagi/yoshi 3\nPVO kosuke/ora\n- \"一\"\n- \"後\"");
+	wait(1);
+	turnPage();
+	EXPECT_FALSE(shows("後"));
+	wait(2);
+	turnPage();
+	EXPECT_TRUE(shows("後"));
+}
+
 TEST_F(Stories, AGiftIsGivenOnce)
 {
 	CharaManager& characters = CharaManager::sharedManager();

@@ -320,24 +320,36 @@ bool Driver::tapOn(std::string_view words)
 {
 	for(const screen::Text& text : visibleTexts())
 		if(text.text.find(words) != std::string::npos)
-		{
-			tap(sceneToStage().inverse().apply(text.place.centre()));
-			return true;
-		}
+			return tapOn(*text.label);
 	return false;
+}
+
+bool Driver::tapOn(const Node& node)
+{
+	Stage& stage = Stage::shared();
+	if(!start().empty() || !screen::isSeen(node, *stage.root(), stage.visibleArea()))
+		return false;
+	press(centre(node));
+	if(const Node* taker = stage.touched(); taker && screen::isInFrontOf(*taker, node))
+	{
+		stage.touchCancelled();
+		return false;
+	}
+	wait(stepsOfTap * stepSeconds);
+	lift();
+	step();
+	return true;
 }
 
 bool Driver::tapButtonIn(const Node& node)
 {
-	const Node* button = findNode([&](const Node& one) {
-		const Node* above = dynamic_cast<const Button*>(&one) && one.enabled() ? &one : nullptr;
-		while(above && above != &node)
-			above = above->parent();
-		return above != nullptr;
+	std::vector<const Node*> buttons;
+	findNode([&](const Node& one) {
+		if(dynamic_cast<const Button*>(&one) && one.takesTouches() && screen::isWithin(one, node))
+			buttons.push_back(&one);
+		return false;
 	});
-	if(button)
-		tap(centre(*button));
-	return button != nullptr;
+	return std::any_of(buttons.begin(), buttons.end(), [this](const Node* button) { return tapOn(*button); });
 }
 
 Node* Driver::findNode(const std::function<bool(const Node&)>& matches)

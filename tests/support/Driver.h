@@ -121,7 +121,10 @@ public:
 	bool shows(std::string_view words);
 	// Taps on the first such text. False when there is none.
 	bool tapOn(std::string_view words);
-	// Taps on the first button below a node. False when there is none that can be pressed.
+	// Taps on what a player sees there. False, and nothing happens, when it is hidden, covered or outside the window,
+	// or when something in front of it takes the finger.
+	bool tapOn(const Node& node);
+	// Taps on the first button below a node that can be pressed. False when there is none.
 	bool tapButtonIn(const Node& node);
 	// The first visible node of a class, in drawing order, or null.
 	template <class T>

@@ -1,4 +1,5 @@
 #include "Button.h"
+#include "ColourLayer.h"
 #include "DemoScene.h"
 #include "Files.h"
 #include "HostActivity.h"
@@ -38,6 +39,37 @@ TEST(Driver, PlaysTheDemonstration)
 	EXPECT_TRUE(demo.type("太郎と花子"));
 	EXPECT_TRUE(demo.shows("太郎と花子"));
 	EXPECT_TRUE(Log::problems().empty());
+}
+
+// A finger goes where eyes have been.
+TEST(Driver, ReachesOnlyWhatAPlayerSees)
+{
+	Driver demo(demonstration(), withDemoPackage());
+	demo.wait(0.5);
+	Node* root = Stage::shared().root();
+	const auto reaches = [&] { return demo.tapButtonIn(*root) && demo.tapOn("押した回数"); };
+	ASSERT_TRUE(reaches());
+
+	Button* button = demo.find<Button>();
+	Node* sheet = root->add(create<ColourLayer>(white, 254));
+	EXPECT_TRUE(reaches()) << "through a thin colour";
+	sheet->setOpacity(255);
+	EXPECT_FALSE(reaches()) << "behind a full colour";
+	sheet->setOpacity(0);
+	sheet->listenToTouches();
+	EXPECT_FALSE(reaches()) << "below something that takes the finger";
+	sheet->remove();
+	EXPECT_TRUE(reaches());
+
+	const Vec2 place = button->position();
+	button->setPosition({place.x + 1000, place.y});
+	EXPECT_FALSE(demo.tapOn(*button)) << "outside the window";
+	button->setPosition(place);
+	button->setVisible(false);
+	EXPECT_FALSE(demo.tapOn(*button)) << "hidden";
+	button->setVisible(true);
+	button->setOpacity(0);
+	EXPECT_FALSE(demo.tapOn(*button)) << "faded out";
 }
 
 TEST(Driver, NothingRunsInTheBackground)

@@ -3,10 +3,12 @@
 #include "ClipNode.h"
 #include "ColourLayer.h"
 #include "Label.h"
+#include "Sprite.h"
 #include "Stage.h"
 
 #include <cmath>
 #include <cstdio>
+#include <functional>
 
 namespace {
 constexpr int readableOpacity = 25;
@@ -49,7 +51,11 @@ void addLines(const Node& node, const Transform& fromStage, int depth, std::stri
 		addLines(*child, fromStage, depth + 1, text);
 }
 
-void collect(Node& node, Rect window, std::vector<screen::Text>& found)
+// Calls for each visible node in the order of drawing, with its place and the part of the stage in which it can be
+// seen.
+using Visit = std::function<void(Node& node, const Rect& place, const Rect& window)>;
+
+void walk(Node& node, Rect window, const Visit& visit)
 {
 	if(!node.visible())
 		return;
@@ -60,16 +66,33 @@ void collect(Node& node, Rect window, std::vector<screen::Text>& found)
 
 	auto child = node.children().begin();
 	for(; child != node.children().end() && (*child)->z() < 0; ++child)
-		collect(**child, window, found);
-	if(dynamic_cast<const ColourLayer*>(&node) && node.shownOpacity() == 255)
-		std::erase_if(found, [&](const screen::Text& text) { return place.contains(text.place.centre()); });
-	const auto* label = dynamic_cast<const Label*>(&node);
-	if(label && !label->text().empty() && node.shownOpacity() >= readableOpacity && place.width > 0 &&
-		window.contains(place.centre()))
-		found.push_back({label->text(), &node, place});
+		walk(**child, window, visit);
+	visit(node, place, window);
 	for(; child != node.children().end(); ++child)
-		collect(**child, window, found);
+		walk(**child, window, visit);
 }
+
+// Whether nothing can be seen through it there.
+bool hides(const Node& node, const Rect& place, const Rect& screen, Vec2 point)
+{
+	if(node.shownOpacity() != 255 || !place.contains(point))
+		return false;
+	const auto* picture = dynamic_cast<const Sprite*>(&node);
+	const Rect seen = common(place, screen);
+	const bool isFull = seen.width >= screen.width - 1 && seen.height >= screen.height - 1;
+	return dynamic_cast<const ColourLayer*>(&node) ||
+		   (isFull && picture && picture->texture() && picture->texture()->opaque());
+}
+
+// From the root down.
+std::vector<const Node*> wayTo(const Node& node)
+{
+	std::vector<const Node*> way;
+	for(const Node* one = &node; one; one = one->parent())
+		way.insert(way.begin(), one);
+	return way;
+}
+
 }
 
 std::string screen::tree(const Node& root, const Transform& fromStage)
@@ -82,7 +105,13 @@ std::string screen::tree(const Node& root, const Transform& fromStage)
 std::vector<screen::Text> screen::texts(Node& root, const Rect& visibleArea)
 {
 	std::vector<Text> found;
-	collect(root, visibleArea, found);
+	walk(root, visibleArea, [&](Node& node, const Rect& place, const Rect& window) {
+		std::erase_if(found, [&](const Text& text) { return hides(node, place, visibleArea, text.place.centre()); });
+		const auto* label = dynamic_cast<const Label*>(&node);
+		if(label && !label->text().empty() && node.shownOpacity() >= readableOpacity && place.width > 0 &&
+			window.contains(place.centre()))
+			found.push_back({label->text(), &node, place});
+	});
 	const auto higher = [](const Text& a, const Text& b) { return a.place.centre().y > b.place.centre().y; };
 	std::stable_sort(found.begin(), found.end(), higher);
 	for(auto row = found.begin(); row != found.end();)
@@ -94,6 +123,40 @@ std::vector<screen::Text> screen::texts(Node& root, const Rect& visibleArea)
 		row = next;
 	}
 	return found;
+}
+
+bool screen::isWithin(const Node& part, const Node& whole)
+{
+	const Node* above = &part;
+	while(above && above != &whole)
+		above = above->parent();
+	return above != nullptr;
+}
+
+bool screen::isSeen(const Node& wanted, Node& root, const Rect& visibleArea)
+{
+	bool isSeen = false;
+	const Vec2 middle = wanted.toStage().around(wanted.contentSize()).centre();
+	walk(root, visibleArea, [&](Node& node, const Rect& place, const Rect& window) {
+		if(&node == &wanted)
+			isSeen = node.shownOpacity() >= readableOpacity && window.contains(middle);
+		else if(isSeen && !isWithin(node, wanted) && hides(node, place, visibleArea, middle))
+			isSeen = false;
+	});
+	return isSeen;
+}
+
+bool screen::isInFrontOf(const Node& one, const Node& other)
+{
+	const std::vector<const Node*> way = wayTo(one);
+	const std::vector<const Node*> otherWay = wayTo(other);
+	const auto [part, otherPart] = std::mismatch(way.begin(), way.end(), otherWay.begin(), otherWay.end());
+	if(part == way.end())
+		return otherPart != otherWay.end() && (*otherPart)->z() < 0;
+	if(otherPart == otherWay.end())
+		return false;
+	const std::vector<Ref<Node>>& siblings = (*part)->parent()->children();
+	return std::find(std::find(siblings.begin(), siblings.end(), *otherPart), siblings.end(), *part) != siblings.end();
 }
 
 std::string screen::inOneLine(std::string text)

@@ -23,6 +23,15 @@ struct Text
 // From top to bottom, from left to right.
 std::vector<Text> texts(Node& root, const Rect& visibleArea);
 
+// Whether somebody who looks at the screen finds the node: faded in, its middle inside the window and its list, and
+// without a full colour or picture in front of it.
+bool isSeen(const Node& node, Node& root, const Rect& visibleArea);
+// Whether one node is the other or somewhere below it.
+bool isWithin(const Node& part, const Node& whole);
+// Whether one node is drawn over the other, and so is the first to be touched. What lies within it isn't in front of
+// it.
+bool isInFrontOf(const Node& one, const Node& other);
+
 // A line break becomes the two signs \n.
 std::string inOneLine(std::string text);
 }

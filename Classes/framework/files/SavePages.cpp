@@ -5,14 +5,21 @@
 #include <algorithm>
 #include <map>
 #include <optional>
+#include <set>
 
 // The layout of a file is SQLite's: pages of one size, among them the leaves of a table, each with the places of its
-// rows. A row too long for its page goes on in a chain of others.
+// rows. A row too long for its page goes on in a chain of others. The pages of the index hold each key once more, with
+// the number of its row.
 
 namespace {
 constexpr size_t fileHeader = 100;
 constexpr size_t usualPageSize = 4096;
-constexpr uint64_t tableLeaf = 13;
+enum PageType : uint64_t
+{
+	IndexBranch = 2,
+	IndexLeaf = 10,
+	TableLeaf = 13,
+};
 constexpr int lastKind = 3;
 
 // Takes numbers with their highest byte first, and never passes the end.
@@ -73,6 +80,20 @@ public:
 	{
 		return index < count() ? bytes_.substr(static_cast<size_t>(index) * pageSize_, pageSize_) : std::string_view();
 	}
+	// The type of a page and where its cells begin.
+	std::pair<uint64_t, std::vector<Cursor>> cells(uint64_t index) const
+	{
+		const std::string_view page = this->page(index);
+		Cursor header(page.substr(index == 0 ? std::min(fileHeader, page.size()) : 0));
+		const uint64_t type = header.number(1);
+		header.number(2);
+		const uint64_t count = header.number(2);
+		header.number(type == IndexBranch ? 7 : 3);
+		std::vector<Cursor> found;
+		for(uint64_t i = 0; i < count && header.good(); ++i)
+			found.emplace_back(page.substr(std::min(static_cast<size_t>(header.number(2)), page.size())));
+		return {type, std::move(found)};
+	}
 	// The whole of a row, of which a page holds the beginning.
 	std::string rowBytes(Cursor& cell, uint64_t size) const
 	{
@@ -107,7 +128,43 @@ uint64_t lengthOf(uint64_t type)
 	return type < 12 ? 0 : (type - 12) / 2;
 }
 
-// Nothing for what is no row of a save.
+// Whether a number of the stored type can be a row's, and how many bytes it takes.
+std::optional<uint64_t> sizeOfNumber(uint64_t type)
+{
+	constexpr uint64_t sizes[] = {0, 1, 2, 3, 4, 6, 8};
+	if(type == 8 || type == 9)
+		return 0;
+	return type > 0 && type < std::size(sizes) ? std::optional(sizes[type]) : std::nullopt;
+}
+
+bool isKey(const std::string& text)
+{
+	return !text.empty() && base64::decode(text);
+}
+
+// A row's number and its key, as the index has them.
+using Entry = std::pair<uint64_t, std::string>;
+
+std::optional<Entry> readEntry(Cursor& cell, bool isBranch)
+{
+	if(isBranch)
+		cell.number(4);
+	const std::string_view bytes = cell.bytes(cell.packedNumber());
+	Cursor header(bytes);
+	const uint64_t headerSize = header.packedNumber();
+	const uint64_t keyType = header.packedNumber();
+	const uint64_t numberType = header.packedNumber();
+	const auto size = sizeOfNumber(numberType);
+	Cursor values(bytes);
+	values.bytes(headerSize);
+	std::string key(values.bytes(lengthOf(keyType)));
+	const uint64_t number = size && *size == 0 ? numberType - 8 : values.number(size.value_or(0));
+	if(!size || !header.good() || !values.good() || !isKey(key))
+		return {};
+	return Entry(number, std::move(key));
+}
+
+// Nothing for what is no row of a save. Its key may be broken.
 std::optional<ONE_DB_DATA> readRow(const std::string& bytes)
 {
 	Cursor header(bytes);
@@ -125,7 +182,7 @@ std::optional<ONE_DB_DATA> readRow(const std::string& bytes)
 	row.vtype = static_cast<int>(kind);
 	row.vdat = values.bytes(lengthOf(dataType));
 	const bool isKind = (kindType == 1 || kindType == 8 || kindType == 9) && kind <= lastKind;
-	if(!header.good() || !values.good() || !isKind || row.vkey.empty() || !base64::decode(row.vkey))
+	if(!header.good() || !values.good() || !isKind)
 		return {};
 	return row;
 }
@@ -135,27 +192,34 @@ std::vector<ONE_DB_DATA> rowsOnPages(std::string_view file)
 {
 	const PagedFile pages(file);
 	std::map<uint64_t, ONE_DB_DATA> found;
-	for(size_t index = 0; index < pages.count(); ++index)
+	std::set<Entry> index;
+	for(size_t page = 0; page < pages.count(); ++page)
 	{
-		const std::string_view page = pages.page(index);
-		Cursor header(page.substr(index == 0 ? std::min(fileHeader, page.size()) : 0));
-		if(header.number(1) != tableLeaf)
-			continue;
-		header.number(2);
-		const uint64_t count = header.number(2);
-		header.number(3);
-		for(uint64_t i = 0; i < count && header.good(); ++i)
-		{
-			Cursor cell(page.substr(std::min(static_cast<size_t>(header.number(2)), page.size())));
-			const uint64_t size = cell.packedNumber();
-			const uint64_t number = cell.packedNumber();
-			if(auto row = readRow(pages.rowBytes(cell, size)))
-				found[number] = std::move(*row);
-		}
+		auto [type, cells] = pages.cells(page);
+		for(Cursor& cell : cells)
+			if(type == TableLeaf)
+			{
+				const uint64_t size = cell.packedNumber();
+				const uint64_t number = cell.packedNumber();
+				if(auto row = readRow(pages.rowBytes(cell, size)))
+					found[number] = std::move(*row);
+			}
+			else if(type == IndexLeaf || type == IndexBranch)
+			{
+				if(auto entry = readEntry(cell, type == IndexBranch))
+					index.insert(std::move(*entry));
+			}
 	}
+
+	// Where row and index differ, either may be right: the value is brought over under both keys. Whatever else is
+	// saved under one of them comes later, and counts.
 	std::vector<ONE_DB_DATA> rows;
-	rows.reserve(found.size());
+	for(const auto& [number, row] : found)
+		if(!index.contains({number, row.vkey}))
+			for(auto entry = index.lower_bound({number, ""}); entry != index.end() && entry->first == number; ++entry)
+				rows.push_back({entry->second, row.vtype, row.vdat});
 	for(auto& [number, row] : found)
-		rows.push_back(std::move(row));
+		if(isKey(row.vkey))
+			rows.push_back(std::move(row));
 	return rows;
 }

@@ -3,13 +3,18 @@
 #include "Log.h"
 
 #include <algorithm>
+#include <set>
 #include <sqlite3.h>
 
 namespace {
+// On a full disk every value fails in the same way: that is told once.
 bool fails(sqlite3* file)
 {
+	static std::set<std::string> told;
 	const char* path = sqlite3_db_filename(file, "main");
-	Log::error(std::string(path ? path : "database") + ": " + sqlite3_errmsg(file));
+	const std::string line = std::string(path ? path : "database") + ": " + sqlite3_errmsg(file);
+	if(told.insert(line).second)
+		Log::error(line);
 	return false;
 }
 }

@@ -37,6 +37,13 @@ Data readTextForm(const std::string& text, int kind)
 	return text;
 }
 
+void tellOnceOfDamage(std::string_view key)
+{
+	static std::set<std::string, std::less<>> told;
+	if(told.emplace(key).second)
+		Log::error("the saved value " + std::string(key) + " can't be read");
+}
+
 // What is saved under a key. Something that can't be read has no text.
 struct SavedText
 {
@@ -49,14 +56,9 @@ SavedText load(std::string_view key, int kind)
 	const std::string stored = VantoDBUtil::getValueFromUserDB(base64::encode(key), kind);
 	std::string text = VantoEncrypt::createDecodedString(stored);
 	const bool isDamaged = text.empty() && !stored.empty() && stored != VantoEncrypt::createEncryptedString("");
+	if(isDamaged)
+		tellOnceOfDamage(key);
 	return {std::move(text), isDamaged};
-}
-
-void tellOnceOfDamage(std::string_view key)
-{
-	static std::set<std::string, std::less<>> told;
-	if(told.emplace(key).second)
-		Log::error("the saved value " + std::string(key) + " can't be read");
 }
 
 int firstCell(const std::vector<std::string>& row)
@@ -74,8 +76,6 @@ void VantoUtil::setValueToUserDefault(std::string_view key, const Data& value, i
 bool VantoUtil::getValueFromUserDefault(std::string_view key, int kind, Data& value)
 {
 	const SavedText saved = load(key, kind);
-	if(saved.isDamaged)
-		tellOnceOfDamage(key);
 	if(saved.text.empty())
 		return false;
 	value = readTextForm(saved.text, kind);

@@ -171,7 +171,9 @@ void TextEventView::parsePlayVoice(ScriptArguments& arguments)
 	const float delay = arguments.seconds();
 	if(config_.debugFastPage || path.empty())
 		return;
-	voiceHold_ = hold;
+	// One that holds nothing leaves the page to the one before.
+	if(hold > 0)
+		voiceHold_ = hold;
 	const auto play = [path] { SoundProManager::sharedManager().playVoice(path, false); };
 	if(delay > 0)
 		after(delay, play);

@@ -82,17 +82,19 @@ bool TextEventConfigView::init(const Options& options)
 		drawBlock("文字設定", top - 20, 1, 2);
 	}
 	drawBlock("各種音量", middle + (withText ? 50 : 30), 3, 5);
-	if(withText)
-		drawSkipRow(bottom);
+	// On a short screen the way back still stands whole.
+	const float footer = std::max(bottom, 32.0f);
 	put({
 		{.picture = "Images/common/footer/common_footer_bt1_s.png",
 			.size = {320, 90},
-			.centre = {160, bottom},
+			.centre = {160, footer},
 			.flippedX = true},
 		{.view = create<CommonJewelButton>({.size = 65, .name = "back", .onPress = [this] { onClose(); }}),
-			.centre = {48, bottom},
+			.centre = {48, footer},
 			.tag = backTag},
 	});
+	if(withText)
+		drawSkipRow(bottom);
 	appear();
 	return true;
 }

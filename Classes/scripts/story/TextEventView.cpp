@@ -34,7 +34,7 @@ constexpr float fastTime = 0.01f;
 constexpr float autoPageReach = 25;
 constexpr std::string_view answerBell = "Sounds/se/evt/se_ev_suzu_1.mp3";
 
-// The middle of the screen's lower edge opens the settings.
+// The middle of the screen's lower edge, where a plate says so, opens the settings.
 bool isSettingsArea(Vec2 place)
 {
 	return place.y < 30 && place.x >= 140 && place.x < 180;
@@ -68,6 +68,7 @@ bool TextEventView::init(const Options& options)
 	if(!story_.windowHeight)
 		story_.windowHeight = TextEventView_MsgWindow::usualHeight();
 	ViewHelper::setOrigin(window_, 0, static_cast<float>(story_.windowHeight));
+	put({.picture = "Images/event/event_settings_plate.png", .size = {42, 20}, .centre = {160, 14}, .z = 7});
 	if(GameDebugManager::sharedManager().fastEvents)
 		put({.picture = "Images/event/skip_button.png",
 			.size = {100, 50},

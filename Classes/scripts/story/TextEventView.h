@@ -112,7 +112,11 @@ private:
 	void parseFinishFullScreenText(ScriptArguments&);
 	void parseFadeWindow(ScriptArguments& arguments);
 	void parseChoiceResult(ScriptArguments& arguments);
-	void parseChoice(ScriptArguments&) { isChoicePage_ = true; }
+	void parseChoice(ScriptArguments&)
+	{
+		isChoicePage_ = true;
+		chosenBranch_ = 0;
+	}
 	void parseBranch(ScriptArguments& arguments);
 	void parseNothing(ScriptArguments&) {}
 	void playSEFromId(int number, bool loops);

@@ -23,6 +23,7 @@ enum Tag
 	NameTag,
 	TapTag,
 };
+constexpr float lineHeight = 22;
 constexpr std::array frameTags = {BackingTag, PatternTag, UpperFrameTag, LowerFrameTag, AutoPageTag};
 
 struct SpeakerLook
@@ -80,6 +81,7 @@ bool TextEventView_MsgWindow::init(const Options& options)
 		{.text = " ", .fontSize = 18, .origin = {15, h - 40}, .tag = TextTag},
 	});
 	tapPlace_ = {295, h - 120};
+	text()->setLineHeight(ViewHelper::getScalePosY(lineHeight));
 	const auto tap = create<CommonTapButton>(1.0f);
 	tap->setBasicParam();
 	put({
@@ -206,5 +208,7 @@ void TextEventView_MsgWindow::onChangeSceneFade(bool fadesIn)
 	}
 	clearLabel();
 	child<Label>(NameTag)->setText("");
+	// Whoever speaks next is named, also when it is the same.
+	speakerName_.clear();
 	fadeOut(this);
 }

@@ -21,8 +21,8 @@ struct Standing
 	Vec2 place;
 };
 
-// "1" is left, "2" right, and "x,y" a place of its own.
-Standing readStanding(const std::string& place)
+// "1" is left, "2" right, and "x,y" a place of its own. A lone x moves somebody who had one before.
+Standing readStanding(const std::string& place, Vec2 before)
 {
 	if(place == "1")
 		return {Left, {-1, 0}};
@@ -31,7 +31,7 @@ Standing readStanding(const std::string& place)
 	const std::vector<std::string> numbers = VantoUtil::splitString(place, ",");
 	const int x = VantoUtil::toInt(place);
 	if(numbers.size() < 2)
-		return {Neither, {static_cast<float>(x), 0}};
+		return {Neither, {static_cast<float>(x), before.y}};
 	return {x > middleOfTheScreen ? Right : Left,
 		{static_cast<float>(x), static_cast<float>(VantoUtil::toInt(numbers[1]))}};
 }
@@ -46,9 +46,10 @@ std::map<int, Side> readSpeakers(const std::string& entries, CHAT_DATA_HEADER& h
 		if(parts.size() < 2)
 			continue;
 		const int charaId = VantoUtil::toInt(parts[0]);
-		const Standing standing = readStanding(parts[1]);
+		Vec2& place = header.charaPosMap[charaId];
+		const Standing standing = readStanding(parts[1], place);
 		sides[charaId] = standing.side;
-		header.charaPosMap[charaId] = standing.place;
+		place = standing.place;
 	}
 	return sides;
 }

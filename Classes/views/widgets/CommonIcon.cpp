@@ -14,12 +14,13 @@ bool CommonIcon::init(const Options& options)
 	const float side = static_cast<float>(options.drawSize);
 	setIconSize({side, side});
 	addPicture(pictureTag, "common_dummy_rect.png", true);
-	reDrawIcon(options.iconType);
+	if(options.iconType)
+		reDrawIcon(options.iconType);
 	return true;
 }
 
 void CommonIcon::reDrawIcon(int iconType)
 {
-	if(iconType > 0 && iconType < std::ssize(frames))
+	if(iconType >= 0 && iconType < std::ssize(frames) && keepObjId(iconType))
 		reDrawPicture(pictureTag, frames[static_cast<size_t>(iconType)]);
 }

@@ -49,11 +49,6 @@ void storyEdge(Canvas& canvas, const Arguments& arguments)
 			cairo_line_to(canvas.cairo(), w + 4, y);
 			goldThread(canvas, y > line ? 0.6 : 1.5);
 		}
-		canvas.ellipse(w / 2, line, 9, 9);
-		canvas.fill(lacquer);
-		canvas.ellipse(w / 2, line, 9, 9);
-		goldThread(canvas, 1.1);
-		blossom(canvas, w / 2, line, 7, goldLight);
 		return;
 	}
 	canvas.rectangle(-4, h * 0.45, w + 8, h);
@@ -101,6 +96,18 @@ void autoPage(Canvas& canvas, const Arguments& arguments)
 	jewel(canvas, half, half, half * 0.95, on ? rgb(0x2d7d4d) : rgb(0x3b3440));
 	canvas.text("自動", half, half, half * 0.72, on ? palette::snow : rgb(0xb0a8b0), Canvas::Face::Mincho,
 		palette::ink.faded(0.8), half * 0.07);
+}
+
+// Opens the settings, on the window's lower edge.
+void settingsPlate(Canvas& canvas, const Arguments&)
+{
+	const double w = canvas.width();
+	const double h = canvas.height();
+	notchedRectangle(canvas, 1, 1, w - 2, h - 2, 4);
+	canvas.fillVertical(rgb(0x5a2018), lacquer);
+	notchedRectangle(canvas, 1, 1, w - 2, h - 2, 4);
+	goldThread(canvas, 1.2);
+	canvas.text("設定", w / 2, h / 2, h * 0.62, palette::snow, Canvas::Face::Mincho, palette::ink.faded(0.8), 1);
 }
 
 // An answer to choose: a paper strip between two brushed lines.
@@ -384,6 +391,7 @@ constexpr std::array rows{
 	PainterRow{"story-edge", storyEdge},
 	PainterRow{"speaker-plate", speakerPlate},
 	PainterRow{"auto-page", autoPage},
+	PainterRow{"settings-plate", settingsPlate},
 	PainterRow{"choice", choice},
 	PainterRow{"cut-window", cutWindow},
 	PainterRow{"emotion", within<emotion>, unknownEmotion},

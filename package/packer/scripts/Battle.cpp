@@ -110,9 +110,9 @@ void writeExtra(ScriptReader& script, const std::string& kind, ByteWriter& extra
 		extras.i32s({Bonus, kind == "page" ? DiaryPage : Orb, script.number("a page or an element")});
 }
 
-// What stands indented below the head of a pattern.
-void writePattern(
-	ScriptReader& script, Package& package, int32_t type, std::vector<std::string>& names, ByteWriter& patterns)
+// What stands indented below the head of a pattern, the `number`th of its file.
+void writePattern(ScriptReader& script, Package& package, int32_t number, int32_t type, std::vector<std::string>& names,
+	ByteWriter& patterns)
 {
 	constexpr std::string_view extraKinds[] = {"talk", "prize", "party", "page", "orb"};
 	const Place head = script.place();
@@ -129,6 +129,9 @@ void writePattern(
 		{
 			writeExtra(script, kind, extras);
 			extraCount++;
+			if(kind == "page")
+				for(const int32_t asked : {0, number})
+					package.note(givesPage(script.name(), asked));
 		}
 		else
 		{
@@ -159,8 +162,7 @@ std::string writeBattle(ScriptReader& script, Package& package)
 		const int32_t type = script.namedNumber("type");
 		if(!script.accept("pattern"))
 			script.fail("`pattern` and its enemies");
-		writePattern(script, package, type, names, patterns);
-		count++;
+		writePattern(script, package, ++count, type, names, patterns);
 	}
 	return ByteWriter().i32(count).area(joined(names)).raw(patterns.bytes()).bytes();
 }

@@ -40,12 +40,12 @@ bool endsWithAStop(std::string_view line)
 	return std::any_of(std::begin(stops), std::end(stops), [=](std::string_view stop) { return line.ends_with(stop); });
 }
 
-// A name has up to four letters.
+// A name has up to six letters.
 std::string withName(std::string text)
 {
 	constexpr std::string_view token = "MY_NAME";
 	for(size_t at = text.find(token); at != std::string::npos; at = text.find(token))
-		text.replace(at, token.size(), "四字名前");
+		text.replace(at, token.size(), "六文字の名前");
 	return text;
 }
 }

@@ -4,6 +4,7 @@
 #include "QuestRecords.h"
 
 #include <algorithm>
+#include <map>
 
 namespace packing {
 namespace {
@@ -22,6 +23,8 @@ constexpr int32_t fighting[] = {Area::Enemy, Area::Enemy2, Area::Enemy3, Area::B
 // The first of them choose among the battles with one, two and three waves.
 constexpr const int32_t* chosenFights = std::begin(fighting) + 3;
 constexpr std::string_view deadEnd = "0";
+// The timing of what happens when the battle is over.
+constexpr int32_t afterTheAct = 3;
 
 // One record of a file, as often as it occurs.
 struct Records
@@ -138,9 +141,12 @@ private:
 	void readBattle()
 	{
 		const int32_t id = script_.number("the battle's id");
+		std::vector<std::string>& pages = pages_[id];
 		const bool boss = script_.accept("boss");
 		const bool first = script_.accept("first");
 		battleIds_.push_back(id);
+		if(boss && !boss_)
+			boss_ = id;
 		const Place head = script_.place();
 		Records waves;
 		while(script_.nextIsIndented() && script_.next())
@@ -148,8 +154,11 @@ private:
 			if(!script_.accept("wave"))
 				script_.fail("`wave FILE [PATTERN]` below a battle");
 			const int32_t file = script_.number("a battle file's number");
-			waves.add().i32(file).i32(script_.more() ? script_.number("a pattern, 0 = any") : 0);
-			package_.need(script_.place(), "zul_data/bt_conf/bt_" + std::to_string(file) + ".vobt");
+			const int32_t pattern = script_.more() ? script_.number("a pattern, 0 = any") : 0;
+			const std::string battle = "bt_conf/bt_" + std::to_string(file);
+			waves.add().i32(file).i32(pattern);
+			package_.need(script_.place(), "zul_data/" + battle + ".vobt");
+			pages.push_back(givesPage(battle, pattern));
 		}
 		if(waves.count < 1 || waves.count > 3)
 			script_.fail(head, "one to three waves below this battle");
@@ -172,6 +181,10 @@ private:
 		if((kind == 4 && !toInt(battle)) || (kind == 5 && who.empty()))
 			script_.fail(kind == 4 ? "battle=INDEX" : "who=…");
 		triggers_.add().i32s({area, timing, kind, id, mode}).area(text);
+		if(kind == 4)
+			storyBattles_.emplace_back(area, toInt(battle).value_or(0));
+		if(timing == afterTheAct)
+			followedAreas_.emplace_back(script_.place(), area);
 	}
 
 	// area ID X Y KIND [PARAMETER] next=ID,ID [ground=NAME]
@@ -196,7 +209,10 @@ private:
 		}
 		const bool fights = std::find(std::begin(fighting), std::end(fighting), kind) != std::end(fighting);
 		if(fights && parameter != 0)
+		{
 			usedBattles_.emplace_back(script_.place(), parameter);
+			battleAt_[id] = parameter;
+		}
 		if(const auto enemy = std::find(std::begin(fighting), chosenFights, kind); enemy != chosenFights && !parameter)
 			usedWaves_.emplace_back(script_.place(), static_cast<int32_t>(enemy - std::begin(fighting)) + 1);
 		if(!ground.empty())
@@ -251,6 +267,13 @@ private:
 			if(!has(waveCounts_, waves))
 				script_.fail(place, "a battle in this stage with " + std::to_string(waves) + " waves");
 		}
+		for(const auto& [area, index] : storyBattles_)
+			battleAt_[area] =
+				index > 0 && index < std::ssize(battleIds_) ? battleIds_[static_cast<size_t>(index)] : boss_;
+		// Who reads the page at once leaves the stage.
+		for(const auto& [place, area] : followedAreas_)
+			for(const std::string& page : pages_[battleAt_[area]])
+				package_.forbid(place, page, "expected nothing after a battle that gives a page of the diary");
 		if(width_ <= 0 || height_ <= 0 || !has(areaIds_, 1) || goal_ == 0)
 			script_.fail("a map with a size, an area 1 to start from, and a goal");
 	}
@@ -277,6 +300,13 @@ private:
 	std::vector<int32_t> areaIds_;
 	std::vector<int32_t> battleIds_;
 	std::vector<int32_t> waveCounts_;
+	// By battle, the facts that would make each of its waves give a page.
+	std::map<int32_t, std::vector<std::string>> pages_;
+	std::map<int32_t, int32_t> battleAt_;
+	// Areas where a story leads into a battle, and which of them; 0 is the boss.
+	std::vector<std::pair<int32_t, int32_t>> storyBattles_;
+	int32_t boss_ = 0;
+	std::vector<std::pair<Place, int32_t>> followedAreas_;
 	std::vector<std::pair<Place, int32_t>> usedAreas_;
 	std::vector<std::pair<Place, int32_t>> usedBattles_;
 	std::vector<std::pair<Place, int32_t>> usedWaves_;

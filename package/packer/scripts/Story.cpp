@@ -154,21 +154,23 @@ private:
 	// ask "…" "…": the answers are told apart by `answer NUMBER`, until `together`.
 	void readQuestion()
 	{
+		if(isCovered_)
+			script_.fail("a question that can be seen: FFO before it");
 		std::string answers;
 		while(script_.more())
 			answers += (answers.empty() ? "" : "+") + takeText(script_, answer);
 		command("CHO", {});
 		closePage(answers);
 	}
-	void readAnswer()
+	void readAnswer() { beginBranch(script_.number("an answer's number")); }
+	void readTogether() { beginBranch(0); }
+	void beginBranch(int32_t branch)
 	{
 		needText();
-		branch_ = script_.number("an answer's number");
-	}
-	void readTogether()
-	{
-		needText();
-		branch_ = 0;
+		branch_ = branch;
+		// Nobody knows which answer's pages came before.
+		speaker_ = -1;
+		focus_ = 0;
 	}
 
 	// WHO [eyes/mouth] [voice=CUE] [hold=SECONDS] "…", or - "…" for what nobody says.
@@ -176,6 +178,8 @@ private:
 	{
 		const std::string who = script_.word("a command or somebody who speaks");
 		const int32_t speaker = speakerOf(who);
+		if(isCovered_ && speaker)
+			script_.fail("a speaker who can be seen: FFO before the first words");
 		if(speaker != speaker_)
 			command("SPK", {speaker});
 		speaker_ = speaker;
@@ -236,6 +240,7 @@ private:
 			writeArgument(kind, arguments);
 		add(word.code, arguments);
 		followStage(word.code);
+		followCover(word.code, arguments.bytes());
 	}
 
 	void writeArgument(char kind, ByteWriter& words)
@@ -379,6 +384,14 @@ private:
 			focus_ = lastTag_;
 	}
 
+	// A colour over the stage. Its last number is how much it hides; 0 is all.
+	void followCover(std::string_view code, std::string_view arguments)
+	{
+		const auto hides = [=](int32_t opacity) { return arguments.ends_with(ByteWriter().i32(opacity).bytes()); };
+		if(code == "FFI" || code == "FFO")
+			isCovered_ = code == "FFI" && (hides(0) || hides(255));
+	}
+
 	void command(std::string_view code, const std::vector<int32_t>& numbers) { add(code, ByteWriter().i32s(numbers)); }
 
 	void add(std::string_view code, const ByteWriter& arguments)
@@ -437,6 +450,7 @@ private:
 	int32_t focus_ = standing;
 	int32_t lastTag_ = 0;
 	bool fullScreen_ = false;
+	bool isCovered_ = false;
 };
 
 const StoryWriter::Head StoryWriter::heads[10] = {

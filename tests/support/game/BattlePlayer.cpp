@@ -3,6 +3,7 @@
 #include "AllElemBreakTextCutIn.h"
 #include "BattleHost.h"
 #include "Clock.h"
+#include "CommonJewelButton.h"
 #include "QbEnemyDeckLayer.h"
 #include "Qb_ActDetailSelectView.h"
 #include "Qb_ReelView.h"
@@ -71,8 +72,8 @@ void BattlePlayer::act()
 bool BattlePlayer::closeWhatAsks()
 {
 	// Nothing is worth a yes.
-	if(auto* question = game_.find<SimpleDialogYesNoView>())
-		return question->onNo(), true;
+	if(const auto* question = game_.find<SimpleDialogYesNoView>())
+		return game_.tapButtonIn(*question->getDialogButton(false)), true;
 	if(const auto* message = game_.find<SimpleDialogView>())
 		return game_.tapButtonIn(*message), true;
 	if(const auto* page = game_.find<TalkTutorialImage>())

@@ -21,14 +21,17 @@
 double Newcomer::playUntil(const std::function<bool()>& isReached, double seconds)
 {
 	constexpr double glance = 0.2;
-	for(double passed = 0; passed < seconds; passed += glance)
+	double passed = 0;
+	// Looked at before every touch, for that may lead on at once.
+	while(!isReached())
 	{
-		if(isReached())
-			return passed;
-		game_.wait(glance);
+		if(passed >= seconds)
+			return -1;
 		act();
+		game_.wait(glance);
+		passed += glance;
 	}
-	return -1;
+	return passed;
 }
 
 bool Newcomer::readStory()
@@ -87,5 +90,5 @@ void Newcomer::chooseStage()
 		return icon && icon->isOpened() && !icon->isCleared();
 	});
 	if(place)
-		game_.tap(game_.centre(*place));
+		game_.tapOn(*place);
 }

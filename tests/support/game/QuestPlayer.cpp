@@ -55,11 +55,6 @@ QuestPlayer::Record QuestPlayer::play(double seconds)
 	return record;
 }
 
-void QuestPlayer::tapOn(const Node& node)
-{
-	game_.tap(game_.centre(node));
-}
-
 bool QuestPlayer::answerWhatAsks()
 {
 	for(const Node* asking : std::initializer_list<const Node*>{
@@ -84,7 +79,10 @@ void QuestPlayer::act(Record& record)
 		return false;
 	});
 	if(!ways.empty())
-		return tapOn(*ways[dice_() % ways.size()]);
+	{
+		game_.tapOn(*ways[dice_() % ways.size()]);
+		return;
+	}
 	const auto* panel = game_.find<QuestBottomDeckView>();
 	if(!panel || !panel->isWaiting())
 		return;

@@ -28,7 +28,6 @@ public:
 
 private:
 	bool answerWhatAsks();
-	void tapOn(const Node& node);
 
 	Driver& game_;
 	std::mt19937 dice_;
