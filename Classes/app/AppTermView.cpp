@@ -105,17 +105,17 @@ void AppTermView::onAgree()
 void AppTermView::onDisagree()
 {
 	SoundProManager::sharedManager().playCommonButtonCancelSE(true);
-	add(create<SimpleDialogView>({.posY = static_cast<int>(ScreenPlaces::getDialogCenter()),
-			.text = "本アプリをプレイするには利用規約と\nプライバシーポリシーに\n同意していただく必要があります。",
-			.fontSize = 17,
-			.textColour = cream,
-			.bgOpacity = 180}),
+	add(create<SimpleDialogView>(
+			{.text = "本アプリをプレイするには利用規約と\nプライバシーポリシーに\n同意していただく必要があります。",
+				.fontSize = 17,
+				.textColour = cream,
+				.bgOpacity = 180}),
 		refusalZ);
 }
 
 void AppTermView::onClose()
 {
-	close("");
+	close();
 }
 
 void AppTermView::enableButtons(bool enabled)

@@ -12,7 +12,7 @@ public:
 		Consent = 1,
 		Reading = 2,
 	};
-	static constexpr std::string_view agreed = "onAppTermAgreed";
+	static constexpr Event<> agreed = "onAppTermAgreed";
 
 	struct Options
 	{

@@ -30,7 +30,7 @@ public:
 	void execMtgUnlockEvent(const std::vector<int>& taleIds) override;
 	void showTerms() override;
 	void preloadMovie() override;
-	void tellDirector(std::string_view event, const Data& data = {}) override { eventFromView(event, data); }
+	void passToDirector(std::string_view event, const Data& data) override { eventFromView(event, data); }
 
 	void execBgmFade(bool fadeIn) override;
 	void clearBgmFade() override;
@@ -56,10 +56,10 @@ private:
 	void swapBehindMask(const SceneRequest& request);
 	void placeScene(SceneId id);
 	void markTutorialRead();
-	void addParentView(const Data& view);
-	void onTalkFinish(const Data& talkId);
+	void addParentView(Node* view);
+	void onTalkFinish(std::string_view talkId);
 	void playTutorialTalk(const GAME_TUTORIAL_INFO& tutorial);
-	void onTaleUnlocked(const Data& taleId);
+	void onTaleUnlocked(int taleId);
 	void onPlaceTutorialFinish();
 	void showFooterAndRaise();
 	void hideFooterAndLower();
@@ -69,7 +69,8 @@ private:
 	void showFooterForAWhile();
 	void hideFooterForAWhile();
 	void onMovieWanted(int requester);
-	void tellScene(std::string_view event, const Data& data = {});
+	template <class... Carried>
+	void tellScene(const Event<Carried...>& event, const std::type_identity_t<Carried>&... values);
 	void playMovie();
 	void askToRetryMovie();
 

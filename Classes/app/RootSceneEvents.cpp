@@ -33,23 +33,32 @@ enum MovieResult
 struct Word
 {
 	std::string_view name;
-	std::string_view event;
+	Event<> event = "";
 };
 
 constexpr std::array interstitialEvents = {Word{"Success", rootEvents::interstitialSucceeded},
 	Word{"Failed", rootEvents::interstitialFailed}, Word{"Dismissed", rootEvents::interstitialClosed},
 	Word{"Clicked", rootEvents::interstitialClicked}};
 
+// With the tale.
+constexpr Event<int> taleShown = "onFinishMtgUnLockView";
+}
+
+template <class... Carried>
+void RootScene::tellScene(const Event<Carried...>& event, const std::type_identity_t<Carried>&... values)
+{
+	if(currentScene_)
+		Owner(currentScene_).tell(this, event, values...);
 }
 
 void RootScene::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<RootScene> events[] = {
+	static const Heard<RootScene> events[] = {
 		{rootEvents::addView, &RootScene::addParentView},
 		{TalkParserView::finished, &RootScene::onTalkFinish},
 		// What can't be told counts as told: the game goes on.
 		{TalkParserView::invalid, &RootScene::onTalkFinish},
-		{"onFinishMtgUnLockView", &RootScene::onTaleUnlocked},
+		{taleShown, &RootScene::onTaleUnlocked},
 		{SpTutorialView_Place::finished, &RootScene::onPlaceTutorialFinish},
 		{rootEvents::showFooterAndRaise, &RootScene::showFooterAndRaise},
 		{rootEvents::hideFooterAndLower, &RootScene::hideFooterAndLower},
@@ -63,23 +72,23 @@ void RootScene::eventFromView(std::string_view event, const Data& data)
 	hear(*this, events, event, data);
 }
 
-void RootScene::addParentView(const Data& view)
+void RootScene::addParentView(Node* view)
 {
-	if(Node* node = view.node())
-		addChild(node);
+	if(view)
+		addChild(view);
 }
 
-void RootScene::onTalkFinish(const Data& talkId)
+void RootScene::onTalkFinish(std::string_view talkId)
 {
 	markTutorialRead();
-	if(const std::string talk = talkId.text(); talk.starts_with(rootTalk))
-		tellScene(rootEvents::tutorialTalkFinished, VantoUtil::toInt(std::string_view(talk).substr(rootTalk.size())));
+	if(talkId.starts_with(rootTalk))
+		tellScene(rootEvents::tutorialTalkFinished, VantoUtil::toInt(talkId.substr(rootTalk.size())));
 }
 
-void RootScene::onTaleUnlocked(const Data& taleId)
+void RootScene::onTaleUnlocked(int taleId)
 {
 	markTutorialRead();
-	tellScene(rootEvents::taleUnlockFinished, taleId.number());
+	tellScene(rootEvents::taleUnlockFinished, taleId);
 }
 
 void RootScene::onPlaceTutorialFinish()
@@ -168,20 +177,15 @@ void RootScene::drawAdMovieCallBack(int result)
 
 void RootScene::askToRetryMovie()
 {
-	const float middle = ScreenPlaces::getDialogCenter();
 	add(create<SimpleDialogYesNoView>({.height = 160,
+			.lines = {{"通信に失敗しました。", 55, 20, {255, 255, 200}},
+				{"端末の通信状況を確認し、\nゲームの再起動をし試行をお願いします。\n続けて失敗する際は広告切れの\n"
+				 "可能性もございますがご了承下さい。",
+					0, 15}},
 			.yesButtonName = "retry",
 			.onAgreed = [this] { playMovie(); },
 			.onRefused = [this] { tellScene(rootEvents::movieCancelled); }}),
-		questionZ)
-		->put({
-			{.text = "通信に失敗しました。", .fontSize = 20, .centre = {160, middle + 55}, .colour = {255, 255, 200}},
-			{.text = "端末の通信状況を確認し、\nゲームの再起動をし試行をお願いします。\n続けて失敗する際は広告切れの\n"
-					 "可能性もございますがご了承下さい。",
-				.fontSize = 15,
-				.align = Align::Centre,
-				.centre = {160, middle}},
-		});
+		questionZ);
 }
 
 void RootScene::playMovie()
@@ -199,12 +203,6 @@ void RootScene::preloadMovie()
 void RootScene::showTerms()
 {
 	fadeIn(put({.view = create<AppTermView>({.mode = AppTermView::Reading}), .opacity = 0, .z = questionZ}));
-}
-
-void RootScene::tellScene(std::string_view event, const Data& data)
-{
-	if(currentScene_)
-		Owner(currentScene_).tell(this, event, data);
 }
 
 void RootScene::markTutorialRead()
@@ -265,6 +263,6 @@ void RootScene::execMtgUnlockEvent(const std::vector<int>& taleIds)
 	for(const int id : taleIds)
 		names += (names.empty() ? "" : "\n") + std::to_string(id);
 	add(create<StandInView>(
-			{.name = names, .endEvent = "onFinishMtgUnLockView", .data = taleIds.empty() ? 0 : taleIds.front()}, this),
+			{.name = names, .endEvent = taleShown, .value = taleIds.empty() ? 0 : taleIds.front()}, this),
 		overlayZ);
 }

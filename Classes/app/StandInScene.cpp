@@ -30,7 +30,7 @@ bool StandInScene::init(const SceneStart& start)
 bool StandInView::init(const Options& options)
 {
 	endEvent_ = options.endEvent;
-	data_ = options.data;
+	value_ = options.value;
 	put({
 		{.view = GameViewUtil::createFadeMaskLayer(dusk)},
 		{.text = options.name,

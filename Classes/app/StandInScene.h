@@ -22,13 +22,13 @@ public:
 	struct Options
 	{
 		std::string_view name;
-		std::string_view endEvent;
-		Data data;
+		Event<int> endEvent = "";
+		int value = 0;
 	};
 	bool init(const Options& options);
-	void onTouchEnded(const Touch&) override { close(endEvent_, data_); }
+	void onTouchEnded(const Touch&) override { close(endEvent_, value_); }
 
 private:
-	std::string endEvent_;
-	Data data_;
+	Event<int> endEvent_ = "";
+	int value_ = 0;
 };

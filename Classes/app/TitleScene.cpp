@@ -64,7 +64,7 @@ bool TitleScene::init(const SceneStart& start)
 
 void TitleScene::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<TitleScene> events[] = {
+	static const Heard<TitleScene> events[] = {
 		{SelectQuestJingleView::finished, &TitleScene::gotoFirstEvent},
 		{AppTermView::agreed, &TitleScene::onAgreed},
 	};

@@ -176,7 +176,7 @@ void CharaDetailScene::onFinishSuperMode()
 
 void CharaDetailScene::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<CharaDetailScene> events[] = {
+	static const Heard<CharaDetailScene> events[] = {
 		{CommonFooterButtons2::pressed, &CharaDetailScene::onFooter},
 		{CommonFooterButtons3::pressed, &CharaDetailScene::onFooter},
 		{CharaSuperModeView::finished, &CharaDetailScene::onFinishSuperMode},
@@ -184,15 +184,13 @@ void CharaDetailScene::eventFromView(std::string_view event, const Data& data)
 	hear(*this, events, event, data);
 }
 
-void CharaDetailScene::onFooter(const Data& key)
+void CharaDetailScene::onFooter(std::string_view key)
 {
-	if(key.text() == "harupower")
+	if(key == "harupower")
 		return tellNotYet("春乃への奉納は、準備中です。");
-	if(key.text() == "yoiku" && charaId_ != foodTeacher && !VantoGameData::getTutorialReadState(foodLesson))
+	if(key == "yoiku" && charaId_ != foodTeacher && !VantoGameData::getTutorialReadState(foodLesson))
 		return tellNotYet("篠以外はまだ「霊食」を行えません。\n先に篠の所へ行って、\n霊食の説明を進めましょう。");
-	const SceneId next = key.text() == "detail"  ? SceneId::CharaProfile
-						 : key.text() == "yoiku" ? SceneId::Yoiku
-												 : SceneId::Home;
+	const SceneId next = key == "detail" ? SceneId::CharaProfile : key == "yoiku" ? SceneId::Yoiku : SceneId::Home;
 	isLeaving_ = true;
 	footer_->enableButtons(false);
 	parentScene()->changeSceneWithFade({.scene = next, .delay = 0.2f, .arguments = {charaId_}});

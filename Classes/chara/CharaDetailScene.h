@@ -25,7 +25,7 @@ private:
 	void startSuperMode();
 	void onFinishSuperMode();
 	void drawSomeMessage(float delay);
-	void onFooter(const Data& key);
+	void onFooter(std::string_view key);
 	void tellNotYet(std::string_view text);
 
 	int charaId_ = 0;

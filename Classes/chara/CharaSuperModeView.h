@@ -45,7 +45,7 @@ private:
 class CharaSuperModeView : public AlphaLayer
 {
 public:
-	static constexpr std::string_view finished = "onCharaSuperModeFinish";
+	static constexpr Event<> finished = "onCharaSuperModeFinish";
 
 	bool init();
 	void update() override;

@@ -1,13 +1,12 @@
 #include "InstDetailView.h"
 
-#include "CommonTapButton.h"
+#include "CutInBand.h"
 #include "GameViewUtil.h"
 #include "ItemManager.h"
 #include "MtgItemIcon.h"
-#include "SoundProManager.h"
-#include "VantoUtil.h"
-#include "ViewHelper.h"
 #include "ScreenPlaces.h"
+#include "SoundProManager.h"
+#include "ViewHelper.h"
 
 #include <cmath>
 
@@ -44,30 +43,11 @@ void InstDetailView::onStart()
 		std::floor(ScreenPlaces::convert480HeightToScreenHeight(240, false)) - (mode == Built ? 40.0f : 0.0f);
 	if(mode != RecipeLearned)
 		add(GameViewUtil::createFadeMaskLayer(black, 128));
-	Layer* band = GameViewUtil::drawCutInFudeLine(this, bandSize, y, true, true, 0);
-	GameViewUtil::addCutInFudeLineDeco(band->child(1), 1, bandSize, {255, 200, 255}, 0);
-	drawTitle(titleOf(mode), y + GameViewUtil::getCutInSizeH(bandSize) / 2 + 24);
+	CutInBand{.sizeClass = bandSize, .middle = y, .title = titleOf(mode)}.addTo(*this);
 	drawContents(ItemManager::getItemInfo(options_.instId), y);
 	if(options_.hasDrum)
 		SoundProManager::sharedManager().playSe("Sounds/se/evt/se_ev_wadaiko.mp3", true);
-	after(mode == Learned || mode == RecipeLearned ? 1.0f : 0.3f, [this] { onDrawFinish(); });
-}
-
-// The letters step to the right and a little down, one after the other.
-void InstDetailView::drawTitle(std::string_view title, float y)
-{
-	float i = 0;
-	for(const std::string& letter : VantoUtil::createSeparatedMultiStr(title))
-	{
-		reveal({.text = letter,
-				   .font = fonts::styled,
-				   .fontScale = 2,
-				   .origin = {10 + 50 * i, y - 2.5f * i},
-				   .anchor = {0, 0.5f},
-				   .rotation = 3},
-			{.seconds = 0.3f, .delay = 0.2f + 0.05f * i});
-		++i;
-	}
+	after(mode == Learned || mode == RecipeLearned ? 1.0f : 0.3f, [this] { askForTap({160, 100}); });
 }
 
 void InstDetailView::drawContents(const ITEM_INFO& tool, float y)
@@ -111,18 +91,8 @@ void InstDetailView::drawContents(const ITEM_INFO& tool, float y)
 		.anchor = {0.5f, 1}});
 }
 
-void InstDetailView::onDrawFinish()
+void InstDetailView::onTap()
 {
-	CommonTapButton* tap = add(create<CommonTapButton>(2.0f));
-	tap->setBasicParam();
-	tap->appearAt({160, 100});
-	canClose_ = true;
-}
-
-void InstDetailView::onTouchEnded(const Touch&)
-{
-	if(!std::exchange(canClose_, false))
-		return;
 	SoundProManager::sharedManager().playSe("Sounds/se/buttons/se_btn_cancel2.mp3", true);
-	close(closed, options_.instId, options_.isRemoveByParent ? Tell::AndStay : Tell::First);
+	close({.tell = options_.isRemoveByParent ? Tell::AndStay : Tell::First}, closed, options_.instId);
 }

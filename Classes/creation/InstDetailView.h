@@ -1,15 +1,15 @@
 #pragma once
 
-#include "ModalView.h"
+#include "TapClosedView.h"
 
 struct ITEM_INFO;
 
 // Shows one spirit tool on a brush stroke across the screen: what it brings, what it is made of. A touch closes it.
-class InstDetailView : public ModalView
+class InstDetailView : public TapClosedView
 {
 public:
 	// With the tool.
-	static constexpr std::string_view closed = "onInstDetailViewClose";
+	static constexpr Event<int> closed = "onInstDetailViewClose";
 	enum ViewMode
 	{
 		Learned = 1,
@@ -28,14 +28,11 @@ public:
 		float delay = 0;
 	};
 	bool init(const Options& options);
-	void onTouchEnded(const Touch&) override;
 
 private:
 	void onStart();
-	void drawTitle(std::string_view title, float y);
 	void drawContents(const ITEM_INFO& tool, float y);
-	void onDrawFinish();
+	void onTap() override;
 
 	Options options_;
-	bool canClose_ = false;
 };

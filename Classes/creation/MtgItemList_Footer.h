@@ -8,9 +8,9 @@ class Button;
 class MtgItemList_Footer : public AlphaLayer
 {
 public:
-	static constexpr std::string_view closed = "onMtgItemListFooter_Close";
+	static constexpr Event<> closed = "onMtgItemListFooter_Close";
 	// With whether tools are copied now.
-	static constexpr std::string_view modeChanged = "onMtgItemListFooter_ChMode";
+	static constexpr Event<bool> modeChanged = "onMtgItemListFooter_ChMode";
 
 	bool init();
 

@@ -29,8 +29,8 @@ struct MtgItemList_Grid::Look
 	float firstRow = 0;
 	float pages = 0;
 	float emptyMessage = 0;
-	std::string_view chosen;
-	std::string_view takenBack;
+	Event<int> chosen = "";
+	Event<int> takenBack = "";
 	std::string_view hint;
 };
 
@@ -61,6 +61,11 @@ bool MtgItemList_Grid::init(const Options& options)
 						 : "生成可能な霊具は\n まだありません。\n\n※平安では現代の霊具は\n　使用できません。",
 			.fontSize = 18,
 			.centre = {160, look_->emptyMessage}});
+	using Cell = MtgItemList_Grid_Parts;
+	grip_.follow({.under = [this](const Touch& touch) { return takesTouches() ? cellAt(touch) : nullptr; },
+		.onTaken = [](Cell* cell) { cell->onButtonGrabbed(); },
+		.onLetGo = [](Cell* cell) { cell->onButtonReleased(); },
+		.onPressed = [this](Cell* cell) { onPressed(*cell); }});
 	after(0.2f, [this] { listenToTouches(); });
 	return true;
 }
@@ -152,38 +157,13 @@ Vec2 MtgItemList_Grid::getMtgItemIconPos(int itemId) const
 	return cell ? cell->getCenter() : Vec2();
 }
 
-bool MtgItemList_Grid::onTouchBegan(const Touch& touch)
-{
-	grabbed_ = takesTouches() ? cellAt(touch) : nullptr;
-	if(grabbed_)
-		grabbed_->onButtonGrabbed();
-	return grabbed_;
-}
-
-void MtgItemList_Grid::onTouchMoved(const Touch& touch)
-{
-	if(grabbed_ && cellAt(touch) != grabbed_)
-		std::exchange(grabbed_, nullptr)->onButtonReleased();
-}
-
-void MtgItemList_Grid::onTouchEnded(const Touch& touch)
-{
-	MtgItemList_Grid_Parts* cell = std::exchange(grabbed_, nullptr);
-	if(!cell)
-		return;
-	if(cellAt(touch) != cell)
-		return cell->onButtonReleased();
-	cell->onButtonPressed();
-	if(isCopy_)
-		cell->onStock();
-	else
-		onPressed(*cell);
-}
-
 // --- What a press does
 
 void MtgItemList_Grid::onPressed(MtgItemList_Grid_Parts& cell)
 {
+	cell.onButtonPressed();
+	if(isCopy_)
+		return cell.onStock();
 	const int itemId = cell.itemId();
 	const bool isOffering = options_.drawMode == AsFeed;
 	if(selected_.contains(itemId))
@@ -229,7 +209,7 @@ void MtgItemList_Grid::cancelSelect(int itemId)
 
 void MtgItemList_Grid::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<MtgItemList_Grid> events[] = {
+	static const Heard<MtgItemList_Grid> events[] = {
 		{PageTurner::turned, &MtgItemList_Grid::onPage},
 		{MtgItemList_Grid_Parts::addStock, &MtgItemList_Grid::onAddStock},
 		{MtgItemList_Grid_Parts::hatena, &MtgItemList_Grid::onHatena},

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "AlphaLayer.h"
+#include "Grip.h"
 
 #include <functional>
 #include <set>
@@ -17,13 +18,13 @@ class MtgItemList_Grid : public AlphaLayer, public VantoCallBack
 {
 public:
 	// All with the item. A tool that is placed is told of before it leaves the stock, one that is offered afterwards.
-	static constexpr std::string_view selected = "onInstSelected";
-	static constexpr std::string_view cancelled = "onInstCancel";
-	static constexpr std::string_view foodSelected = "onYoikuItemSelected";
-	static constexpr std::string_view foodCancelled = "onYoikuItemCancel";
-	static constexpr std::string_view hatena = "onInstHatenaButton";
+	static constexpr Event<int> selected = "onInstSelected";
+	static constexpr Event<int> cancelled = "onInstCancel";
+	static constexpr Event<int> foodSelected = "onYoikuItemSelected";
+	static constexpr Event<int> foodCancelled = "onYoikuItemCancel";
+	static constexpr Event<int> hatena = "onInstHatenaButton";
 	// Nothing more can be offered.
-	static constexpr std::string_view full = "onInstFullError";
+	static constexpr Event<> full = "onInstFullError";
 
 	enum DrawMode
 	{
@@ -42,9 +43,10 @@ public:
 	};
 	bool init(const Options& options);
 	void eventFromView(std::string_view event, const Data& data) override;
-	bool onTouchBegan(const Touch& touch) override;
-	void onTouchMoved(const Touch& touch) override;
-	void onTouchEnded(const Touch& touch) override;
+	bool onTouchBegan(const Touch& touch) override { return grip_.began(touch); }
+	void onTouchMoved(const Touch& touch) override { grip_.moved(touch); }
+	void onTouchEnded(const Touch& touch) override { grip_.ended(touch); }
+	void onTouchCancelled(const Touch&) override { grip_.letGo(); }
 
 	// The list anew, from the tables.
 	void calcData();
@@ -80,7 +82,7 @@ private:
 	std::vector<int> items_;
 	std::set<int> selected_;
 	std::vector<MtgItemList_Grid_Parts*> cells_;
-	MtgItemList_Grid_Parts* grabbed_ = nullptr;
+	Grip<MtgItemList_Grid_Parts*> grip_;
 	View* cellLayer_ = nullptr;
 	PageTurner* pages_ = nullptr;
 	Label* mode_ = nullptr;

@@ -115,7 +115,6 @@ void MtgItemList_Grid_Parts::onButtonReleased()
 
 void MtgItemList_Grid_Parts::onButtonPressed()
 {
-	onButtonReleased();
 	CommonEffectCreator::createCE_Touch(
 		this, {size_.width / 2, size_.height / 2}, {60, 60}, {255, 255, 200}, 0, Node::ownZ);
 }

@@ -20,8 +20,8 @@ class MtgItemList_Grid_Parts : public AlphaLayer
 {
 public:
 	// With the item.
-	static constexpr std::string_view addStock = "onAddStock";
-	static constexpr std::string_view hatena = "onInstHatenaButton";
+	static constexpr Event<int> addStock = "onAddStock";
+	static constexpr Event<int> hatena = "onInstHatenaButton";
 
 	int itemId() const { return itemId_; }
 	// 0 hides it.

@@ -77,8 +77,7 @@ void HomeCharaLayer::update()
 
 void HomeCharaLayer::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<HomeCharaLayer> events[] = {
-		{HomeSDCharaView::emotion, &HomeCharaLayer::drawHnEmotionEffect}};
+	static const Heard<HomeCharaLayer> events[] = {{HomeSDCharaView::emotion, &HomeCharaLayer::drawHnEmotionEffect}};
 	hear(*this, events, event, data);
 }
 
@@ -243,7 +242,7 @@ void HomeCharaLayer::execPutHnInst(int itemId)
 	if(target->isMaxLv())
 		tell(highestLevel, charaId);
 	if(const auto gain = Offering::grow(charaId, experience))
-		tell(levelUp, std::vector<int>{charaId, 1, gain->hp, gain->atk, gain->dfc});
+		tell(levelUp, charaId, 1, gain->hp, gain->atk, gain->dfc);
 	target->reDrawExpGauge();
 	if(experience)
 		flash({.text = "経験 +" + std::to_string(experience),
@@ -252,8 +251,8 @@ void HomeCharaLayer::execPutHnInst(int itemId)
 				  .colour = {255, 200, 255},
 				  .z = NumberZ},
 			{.delay = 0.2f, .hold = 1, .rise = 2});
-	tell(obtainMoney, std::vector<int>{Offering::money(tool, opinion.reaction), static_cast<int>(target->place().x),
-						  static_cast<int>(target->place().y)});
+	tell(obtainMoney, Offering::money(tool, opinion.reaction), static_cast<int>(target->place().x),
+		static_cast<int>(target->place().y));
 }
 
 void HomeCharaLayer::showMessage(const HomeSDCharaView& target, std::string_view text)
@@ -288,11 +287,10 @@ void HomeCharaLayer::playInstResultVoice(int charaId, int reaction)
 	voiceVariant_ = (voiceVariant_ + 1) % variants;
 }
 
-void HomeCharaLayer::drawHnEmotionEffect(const Data& charaAndKind)
+void HomeCharaLayer::drawHnEmotionEffect(int charaId, int kind)
 {
-	const std::vector<int> values = charaAndKind.numbers();
-	const HomeCalc::Spot spot = HomeCalc::getHomeFeedModeEmotionPos(values[0]);
-	put({.view = create<EventEmEffectView>({.emType = values[1], .directionIsLeft = spot.isFlipped, .scale = 0.7f}),
+	const HomeCalc::Spot spot = HomeCalc::getHomeFeedModeEmotionPos(charaId);
+	put({.view = create<EventEmEffectView>({.emType = kind, .directionIsLeft = spot.isFlipped, .scale = 0.7f}),
 		.centre = spot.place,
 		.z = EmotionZ});
 }

@@ -16,11 +16,11 @@ class HomeCharaLayer : public AlphaLayer, public VantoCallBack
 {
 public:
 	// With the character's id, the levels, and the hit points, attack and defence that they bring.
-	static constexpr std::string_view levelUp = "onHomeCharaLvUp";
+	static constexpr Event<int, int, int, int, int> levelUp = "onHomeCharaLvUp";
 	// With the amount, and from where it comes.
-	static constexpr std::string_view obtainMoney = "onHomeCharaObtainMoney";
+	static constexpr Event<int, int, int> obtainMoney = "onHomeCharaObtainMoney";
 	// With who can't grow any further.
-	static constexpr std::string_view highestLevel = "drawMaxLvAlert";
+	static constexpr Event<int> highestLevel = "drawMaxLvAlert";
 
 	bool init();
 	void eventFromView(std::string_view event, const Data& data) override;
@@ -54,7 +54,7 @@ private:
 	void switchPage();
 	void showMessage(const HomeSDCharaView& target, std::string_view text);
 	void playInstResultVoice(int charaId, int reaction);
-	void drawHnEmotionEffect(const Data& charaAndKind);
+	void drawHnEmotionEffect(int charaId, int kind);
 
 	std::map<int, HomeSDCharaView*> characters_;
 	int superCharaId_ = 0;

@@ -7,7 +7,7 @@ class HomeFuncButtons : public AlphaLayer
 {
 public:
 	// With its function.
-	static constexpr std::string_view pressed = "onFuncButton";
+	static constexpr Event<int> pressed = "onFuncButton";
 	enum Function
 	{
 		Creation = 1,

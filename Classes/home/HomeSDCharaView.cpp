@@ -243,7 +243,7 @@ void HomeSDCharaView::execPutHnInst(int reaction)
 		const Mood& mood = *std::find_if(
 			std::begin(moods), std::end(moods) - 1, [=](const Mood& one) { return reaction >= one.reaction; });
 		figure_->execMotion(Pop);
-		tell(emotion, std::vector<int>{charaId_, mood.emotion});
+		tell(emotion, charaId_, mood.emotion);
 		if(mood.hop > 0)
 			hop(mood.hop);
 		figure_->setCharaEye(mood.eyes);

@@ -11,7 +11,7 @@ class HomeSDCharaView : public AlphaLayer
 {
 public:
 	// It has a mood to show: its id, and the kind of the mark.
-	static constexpr std::string_view emotion = "drawHnEmotionEffect";
+	static constexpr Event<int, int> emotion = "drawHnEmotionEffect";
 
 	struct Options
 	{

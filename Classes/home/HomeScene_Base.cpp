@@ -234,7 +234,7 @@ void HomeScene_Base::charaSuperModeCalcFrame(unsigned now)
 
 void HomeScene_Base::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<HomeScene_Base> events[] = {
+	static const Heard<HomeScene_Base> events[] = {
 		{HomeFuncButtons::pressed, &HomeScene_Base::onFuncButton},
 		{MowaMowaEftButton::homeLeave, &HomeScene_Base::leave},
 		{rootEvents::taleUnlockFinished, &HomeScene_Base::onTaleUnlocked},
@@ -308,8 +308,7 @@ void HomeScene_Base::leave()
 
 void HomeScene_Base::tellNotYet(std::string_view title, std::string_view text)
 {
-	const int y = static_cast<int>(ScreenPlaces::getDialogCenter());
-	add(create<SimpleDialogView>({.posY = y, .title = title, .text = text, .fontSize = 17, .bgOpacity = 128}), DialogZ);
+	add(create<SimpleDialogView>({.title = title, .text = text, .fontSize = 17, .bgOpacity = 128}), DialogZ);
 	SoundProManager::sharedManager().playSe(errorSound, true);
 }
 
@@ -342,18 +341,15 @@ void HomeScene_Base::gotoCharaDetailScene(int charaId)
 
 void HomeScene_Base::drawHouchiFastDialog()
 {
-	const float y = ScreenPlaces::getDialogCenter();
 	const bool hasFacilities = VantoGameData::getCurrentWorldLine() == 1;
-	add(create<SimpleDialogYesNoView>({.height = 160, .onAgreed = [this] { execHouchiFast(); }}), DialogZ)
-		->put({
-			{.text = "霊力加速を実行しますか？", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, y + 45}},
-			{.text = hasFacilities ? "実行すると「奉納」と\n「各設備の素材発生」と「霊漏」の\n待ち時間が０になります。"
-								   : "実行すると「奉納」と\n「錬成陣」と「霊漏」の\n待ち時間が０になります。",
-				.fontSize = 17,
-				.align = Align::Centre,
-				.centre = {160, y - 20},
-				.colour = pale},
-		});
+	const std::string_view text =
+		hasFacilities ? "実行すると「奉納」と\n「各設備の素材発生」と「霊漏」の\n待ち時間が０になります。"
+					  : "実行すると「奉納」と\n「錬成陣」と「霊漏」の\n待ち時間が０になります。";
+	add(create<SimpleDialogYesNoView>({.height = 160,
+			.headline = {"霊力加速を実行しますか？", 45},
+			.lines = {{text, -20, 17, pale}},
+			.onAgreed = [this] { execHouchiFast(); }}),
+		DialogZ);
 }
 
 void HomeScene_Base::execHouchiFast()

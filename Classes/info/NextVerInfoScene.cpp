@@ -122,20 +122,15 @@ void NextVerInfoScene::onTouchEnded(const Touch&)
 	drawHarunoteDialog();
 }
 
-void NextVerInfoScene::eventFromView(std::string_view event, const Data&)
-{
-	if(event == SimpleDialogView::closed)
-		showNext();
-}
-
 void NextVerInfoScene::showNext()
 {
 	if(!part_ || newsShown_ >= part_->news.size() || part_->news[newsShown_].title.empty())
 		return backToHome();
 	const News& news = part_->news[newsShown_++];
-	const int y = static_cast<int>(ScreenPlaces::getDialogCenter());
 	add(create<SimpleDialogView>(
-		{.posY = y, .title = news.title, .text = news.text, .fontSize = 16, .bgOpacity = 128}, this));
+		{.title = news.title, .text = news.text, .fontSize = 16, .bgOpacity = 128, .onClosed = [this] {
+			 showNext();
+		 }}));
 	SoundProManager::sharedManager().playCommonButtonSE();
 }
 
@@ -143,7 +138,7 @@ void NextVerInfoScene::drawHarunoteDialog()
 {
 	ItemManager::addHarunote(lastPageOfFirstPart);
 	const int y = static_cast<int>(ScreenPlaces::getDialogCenter());
-	add(create<SimpleDialogView>({.posY = y, .bgOpacity = 128}, this))
+	add(create<SimpleDialogView>({.bgOpacity = 128, .onClosed = [this] { showNext(); }}))
 		->put({
 			{.text = "黒装束の男から手渡されました。", .fontSize = 18, .centre = {160, y + 35}, .colour = pale},
 			{.picture = "Images/common/item_makimon_icon.png", .size = {50, 50}, .centre = {60, y - 20}},

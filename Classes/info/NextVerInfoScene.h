@@ -7,7 +7,6 @@ class NextVerInfoScene : public BaseScene
 {
 public:
 	bool init(const SceneStart& start) override;
-	void eventFromView(std::string_view event, const Data& data) override;
 	void onTouchEnded(const Touch& touch) override;
 
 	struct Part;

@@ -182,7 +182,7 @@ Ref<TableCell> ChangeDeckTableView::row(TableView& table, int index)
 
 void ChangeDeckTableView::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<ChangeDeckTableView> events[] = {
+	static const Heard<ChangeDeckTableView> events[] = {
 		{ChangeDeckTableViewCell_Parts::pressed, &ChangeDeckTableView::onCharaSelected},
 		{ChangeDeckTableViewCell_Parts::ktPressed, &ChangeDeckTableView::onCharaSelected_AsKt},
 	};

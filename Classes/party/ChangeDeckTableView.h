@@ -15,8 +15,8 @@ class ChangeDeckTableViewCell_Parts : public AlphaLayer
 {
 public:
 	// Both with the character.
-	static constexpr std::string_view pressed = "onCharaButton";
-	static constexpr std::string_view ktPressed = "onCharaKtButton";
+	static constexpr Event<int> pressed = "onCharaButton";
+	static constexpr Event<int> ktPressed = "onCharaKtButton";
 
 	struct Options
 	{
@@ -58,9 +58,9 @@ class ChangeDeckTableView : public AlphaLayer, public VantoCallBack, public Tabl
 {
 public:
 	// All with the character.
-	static constexpr std::string_view memberAdded = "onDeckMemberAdd";
-	static constexpr std::string_view memberRemoved = "onDeckMemberRemove";
-	static constexpr std::string_view ktChange = "onDeckMemberKtChange";
+	static constexpr Event<int> memberAdded = "onDeckMemberAdd";
+	static constexpr Event<int> memberRemoved = "onDeckMemberRemove";
+	static constexpr Event<int> ktChange = "onDeckMemberKtChange";
 
 	struct Options
 	{

@@ -7,7 +7,7 @@
 class CharaDeckCheeringComfirm : public ModalView, public VantoCallBack
 {
 public:
-	static constexpr std::string_view closed = "charaDeckSelectViewFinish";
+	static constexpr Event<> closed = "charaDeckSelectViewFinish";
 
 	struct Options
 	{

@@ -44,7 +44,7 @@ void CharaDeckSelectView::addTitle(std::string_view text, float y)
 
 void CharaDeckSelectView::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<CharaDeckSelectView> events[] = {
+	static const Heard<CharaDeckSelectView> events[] = {
 		{CommonFooterButtons2::pressed, &CharaDeckSelectView::onFooter},
 		{ChangeDeckTableView::memberRemoved, &CharaDeckSelectView::onMemberRemoved},
 		{ChangeDeckTableView::memberAdded, &CharaDeckSelectView::onMemberAdded},
@@ -54,9 +54,9 @@ void CharaDeckSelectView::eventFromView(std::string_view event, const Data& data
 		hear(*this, events, event, data);
 }
 
-void CharaDeckSelectView::onFooter(const Data& key)
+void CharaDeckSelectView::onFooter(std::string_view key)
 {
-	if(key.text() == "confirm")
+	if(key == "confirm")
 		add(create<Qb_ReelConfirmView>({.deck = formation_->getDeck()}), 6);
 	else
 		close(finished);

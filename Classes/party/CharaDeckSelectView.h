@@ -9,14 +9,14 @@ class CharaDeckSelectView : public ModalView, public VantoCallBack
 {
 public:
 	// The party has been saved.
-	static constexpr std::string_view finished = "charaDeckSelectViewFinish";
+	static constexpr Event<> finished = "charaDeckSelectViewFinish";
 
 	bool init();
 	void eventFromView(std::string_view event, const Data& data) override;
 
 private:
 	void addTitle(std::string_view text, float y);
-	void onFooter(const Data& key);
+	void onFooter(std::string_view key);
 	void onMemberRemoved(int charaId);
 	void onMemberAdded(int charaId);
 	void onConfirmCheeringState();

@@ -43,8 +43,8 @@ class CharaDeckSelectView_Formtion : public ModalView, public VantoCallBack
 {
 public:
 	// Whether the party was saved.
-	static constexpr std::string_view closed = "onCloseCharaFormationView";
-	static constexpr std::string_view confirmCheering = "onConfirmCheeringInfo";
+	static constexpr Event<bool> closed = "onCloseCharaFormationView";
+	static constexpr Event<> confirmCheering = "onConfirmCheeringInfo";
 
 	struct Options
 	{

@@ -275,7 +275,7 @@ void ChapterMapView::onTouched(Vec2 point)
 		return;
 	CommonEffectCreator::createCE_Touch(this, places[placeId], {60, 60}, white, 0, EffectZ);
 	SoundProManager::sharedManager().playCommonButtonSE();
-	tell(placeSelected, Data::of(stagesOfPlace(placeId)));
+	tell(placeSelected, stagesOfPlace(placeId));
 }
 
 // --- Places open

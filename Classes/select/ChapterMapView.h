@@ -43,9 +43,9 @@ class ChapterMapView : public AlphaLayer
 {
 public:
 	// With the place's stages, as a list of `QUEST_STAGE_INFO`.
-	static constexpr std::string_view placeSelected = "onPlaceSelected";
-	static constexpr std::string_view unlockStarted = "startUnLockRoute";
-	static constexpr std::string_view unlockDone = "execUnlockStageDone";
+	static constexpr Event<std::vector<QUEST_STAGE_INFO>> placeSelected = "onPlaceSelected";
+	static constexpr Event<> unlockStarted = "startUnLockRoute";
+	static constexpr Event<> unlockDone = "execUnlockStageDone";
 
 	struct Options
 	{

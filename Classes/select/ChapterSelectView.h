@@ -30,8 +30,8 @@ private:
 class ChapterSelectView : public AlphaLayer
 {
 public:
-	static constexpr std::string_view chapterSelected = "onChapterSelected";
-	static constexpr std::string_view worldLineChanged = "onWorldLineChanged";
+	static constexpr Event<int> chapterSelected = "onChapterSelected";
+	static constexpr Event<int> worldLineChanged = "onWorldLineChanged";
 
 	bool init();
 	void onTouched(Vec2 point);

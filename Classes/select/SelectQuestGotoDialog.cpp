@@ -3,6 +3,7 @@
 #include "CommonEffectCreator.h"
 #include "CommonJewelButton.h"
 #include "CommonMoneyWindow.h"
+#include "DialogPanel.h"
 #include "EpisodeNames.h"
 #include "GameViewUtil.h"
 #include "ItemManager.h"
@@ -65,22 +66,11 @@ bool SelectQuestGotoDialog::init(const Options& options)
 
 void SelectQuestGotoDialog::addPanel()
 {
-	add(GameViewUtil::createFadeMaskLayer(black, 128));
+	DialogPanel{.height = panelHeight, .middle = top_ - panelHeight / 2, .opacity = 200, .dimming = 128}.addTo(*this);
+	put({.picture = "Images/select_quest/sq_goto_dialog_footer.png",
+		.size = {320, 50},
+		.centre = {160, top_ - panelHeight}});
 	materials_ = add(ViewHelper::createBaseLayer());
-	put({
-		{.picture = "Images/util/simple_white_alpha_poly.png",
-			.size = {320, panelHeight},
-			.centre = {160, top_ - panelHeight / 2},
-			.colour = black,
-			.opacity = 200},
-		{.picture = "Images/window/simple_dialog_line.png",
-			.size = {320, 10},
-			.origin = {0, top_},
-			.anchor = {0, 0.5f}},
-		{.picture = "Images/select_quest/sq_goto_dialog_footer.png",
-			.size = {320, 50},
-			.centre = {160, top_ - panelHeight}},
-	});
 }
 
 void SelectQuestGotoDialog::addTexts()
@@ -287,20 +277,13 @@ void SelectQuestGotoDialog::onExec(bool isContinue)
 	for(const auto& button : all<CommonJewelButton>())
 		button->enableButton(false);
 	sounds.playSe("Sounds/se/evt/se_ev_suzu_1.mp3", true);
-	after(0.5f, [=, this] { close(agreed, Data::of(Choice{stage(), isContinue})); });
+	after(0.5f, [=, this] { close(agreed, Choice{stage(), isContinue}); });
 }
 
 void SelectQuestGotoDialog::refuse()
 {
-	const float y = ScreenPlaces::getDialogCenter();
-	add(create<SimpleDialogView>({.height = 140, .posY = static_cast<int>(y), .bgOpacity = 128}))
-		->put({
-			{.text = "条件を達成していません。", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, y + 40}},
-			{.text = condition_.refusal,
-				.fontSize = 16,
-				.align = Align::Centre,
-				.centre = {160, y - 20},
-				.colour = {255, 200, 200}},
-		});
+	add(create<SimpleDialogView>({.headline = {"条件を達成していません。", 40},
+		.lines = {{condition_.refusal, -20, 16, {255, 200, 200}}},
+		.bgOpacity = 128}));
 	SoundProManager::sharedManager().playSe(errorSound, true);
 }

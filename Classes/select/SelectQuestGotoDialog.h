@@ -14,15 +14,14 @@ class Label;
 class SelectQuestGotoDialog : public ModalView
 {
 public:
-	// With a `Choice`.
-	static constexpr std::string_view agreed = "onGotoDialogYes";
-	static constexpr std::string_view cancelled = "onGotoDialogCancel";
 	struct Choice
 	{
 		QUEST_STAGE_INFO targetStage;
 		// From where the quest was interrupted.
 		bool isContinue = false;
 	};
+	static constexpr Event<Choice> agreed = "onGotoDialogYes";
+	static constexpr Event<> cancelled = "onGotoDialogCancel";
 
 	struct Options
 	{

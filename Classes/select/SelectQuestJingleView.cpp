@@ -64,7 +64,7 @@ bool SelectQuestJingleView::init(const Options& options)
 			{.delay = 2.3f});
 	timeline({
 		{3.7f, [this] { fadeIn(add(GameViewUtil::createFadeMaskLayer(black, 0)), {.seconds = 0.3f}); }},
-		{4.2f, [this] { close(finished, {}, Tell::AndStay); }},
+		{4.2f, [this] { close({.tell = Tell::AndStay}, finished); }},
 	});
 	return true;
 }

@@ -7,7 +7,7 @@
 class SelectQuestJingleView : public ModalView
 {
 public:
-	static constexpr std::string_view finished = "onQuestJingileFinish";
+	static constexpr Event<> finished = "onQuestJingileFinish";
 
 	struct Options
 	{

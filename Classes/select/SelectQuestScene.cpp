@@ -12,7 +12,6 @@
 #include "QuestManager.h"
 #include "ScreenPlaces.h"
 #include "SelectQuestJingleView.h"
-#include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
 
@@ -163,11 +162,10 @@ void SelectQuestScene::onTouchEnded(const Touch& touch)
 
 void SelectQuestScene::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<SelectQuestScene> events[] = {
+	static const Heard<SelectQuestScene> events[] = {
 		{CommonFooterButtons3::pressed, &SelectQuestScene::onFooter},
 		{ChapterSelectView::chapterSelected, &SelectQuestScene::changeModeToStageMap},
 		{ChapterSelectView::worldLineChanged, &SelectQuestScene::drawChangeWorldLineDialog},
-		{SimpleDialogYesNoView::yes, &SelectQuestScene::onWorldLineAnswered},
 		{ChapterMapView::placeSelected, &SelectQuestScene::onPlaceSelected},
 		{ChapterMapView::unlockStarted, &SelectQuestScene::onUnlockStarted},
 		{ChapterMapView::unlockDone, &SelectQuestScene::onUnlockDone},
@@ -180,11 +178,11 @@ void SelectQuestScene::eventFromView(std::string_view event, const Data& data)
 
 // --- What is shown
 
-void SelectQuestScene::onFooter(const Data& key)
+void SelectQuestScene::onFooter(std::string_view key)
 {
-	if(key.text() == "chap")
+	if(key == "chap")
 		changeModeToJapanMap();
-	else if(key.text() == "deck")
+	else if(key == "deck")
 		onDeckButton();
 	else
 		parentScene()->changeSceneWithFade({.scene = SceneId::Home, .delay = 0.2f});
@@ -247,16 +245,13 @@ void SelectQuestScene::onUnlockDone()
 
 // --- A place is chosen
 
-void SelectQuestScene::onPlaceSelected(const Data& stages)
+void SelectQuestScene::onPlaceSelected(const std::vector<QUEST_STAGE_INFO>& stages)
 {
-	add(create<SelectQuestGotoDialog>(
-			{.stageInfo = stages.recordOrEmpty<std::vector<QUEST_STAGE_INFO>>(), .chapterId = map_->chapter()}, this),
-		DialogZ);
+	add(create<SelectQuestGotoDialog>({.stageInfo = stages, .chapterId = map_->chapter()}, this), DialogZ);
 }
 
-void SelectQuestScene::onGotoDialogYes(const Data& data)
+void SelectQuestScene::onGotoDialogYes(const SelectQuestGotoDialog::Choice& choice)
 {
-	const auto choice = data.recordOrEmpty<SelectQuestGotoDialog::Choice>();
 	if(choice.targetStage.isQuest)
 		onGotoQuestStage(choice.targetStage, choice.isContinue);
 	else

@@ -24,7 +24,7 @@ private:
 	void addFooter();
 	void hintAtNextPart(Node& footer, float height);
 	void execTutorial();
-	void onFooter(const Data& key);
+	void onFooter(std::string_view key);
 	void changeModeToJapanMap();
 	void changeModeToStageMap(int chapter);
 	void setFooterShown(bool isShown);
@@ -32,8 +32,8 @@ private:
 	void onPartyFormed();
 
 	// --- A place is chosen.
-	void onPlaceSelected(const Data& stages);
-	void onGotoDialogYes(const Data& choice);
+	void onPlaceSelected(const std::vector<QUEST_STAGE_INFO>& stages);
+	void onGotoDialogYes(const SelectQuestGotoDialog::Choice& choice);
 	void onGotoQuestStage(const QUEST_STAGE_INFO& stage, bool isContinue);
 	void onGotoQuestEvent(const QUEST_STAGE_INFO& stage);
 	void gotoNextScene(int stageId, SceneId next);
@@ -44,15 +44,13 @@ private:
 
 	// --- Other parts of the story.
 	void drawChangeWorldLineDialog(int worldLine);
-	void onWorldLineAnswered(const Data& question);
-	void execChangeWorldLine(int worldLine);
+	void execChangeWorldLine(int worldLine, int chapter);
 
 	ChapterMapView* map_ = nullptr;
 	ChapterSelectView* chapters_ = nullptr;
 	CommonFooterButtons3* footer_ = nullptr;
 	SceneId nextScene_ = SceneId::Quest;
 	// The chapter to which the asked world line leads.
-	int chapterThere_ = 0;
 	// While one map gives way to the other.
 	bool isBusy_ = false;
 };

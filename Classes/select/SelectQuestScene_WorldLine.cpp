@@ -14,7 +14,6 @@
 
 namespace {
 constexpr int questionZ = 6;
-constexpr int changeQuestion = 2;
 
 // The three parts of the story, each in a world line of its own.
 struct Part
@@ -59,50 +58,36 @@ void SelectQuestScene::drawChangeWorldLineDialog(int worldLine)
 	const Part& part = parts[static_cast<size_t>(worldLine)];
 	const int progress = QuestManager::getCurrentProgressCahpter();
 	const bool wasThere = worldLine > 0 && progress >= part.firstChapter;
-	chapterThere_ = worldLine == 0 ? part.lastChapter
-					: wasThere     ? std::min(progress, part.lastChapter)
-								   : part.firstChapter;
+	const int chapter = worldLine == 0 ? part.lastChapter
+						: wasThere     ? std::min(progress, part.lastChapter)
+									   : part.firstChapter;
 	const bool isAllowed = worldLine == 0 || wasThere || areAllGrown(part.level);
 	const std::string_view note = !isAllowed ? part.refusal : wasThere ? "" : part.note;
 
-	const float y = ScreenPlaces::getDialogCenter();
 	const int height = note.empty() ? 120 : 160;
-	ModalView* dialog = nullptr;
-	if(isAllowed)
-	{
-		const auto question =
-			create<SimpleDialogYesNoView>({.height = height, .posY = static_cast<int>(y), .bgOpacity = 128}, this);
-		question->dialogKind = changeQuestion;
-		question->dialogParam = worldLine;
-		dialog = add(question, questionZ);
-	}
-	else
-		dialog =
-			add(create<SimpleDialogView>({.height = height, .posY = static_cast<int>(y), .bgOpacity = 128}), questionZ);
 	const std::string question = "第" + VantoUtil::convertNumberToKanji(worldLine + 1, false) + "部へ切り替えますか？";
-	dialog->put({
-		{.text = isAllowed ? question : "十二支達のレベルが足りません",
-			.fontSize = 20,
-			.centre = {160, note.empty() ? y : y + 38}},
-		{.text = note,
-			.fontSize = isAllowed ? 15.0f : 14.0f,
-			.align = Align::Centre,
-			.origin = {160, y + 5},
-			.anchor = {0.5f, 1}},
-	});
+	const std::vector<DialogLine> title = {
+		{isAllowed ? std::string_view(question) : "十二支達のレベルが足りません", note.empty() ? 0.0f : 38.0f, 20}};
+	View* dialog = nullptr;
+	if(isAllowed)
+		dialog = add(create<SimpleDialogYesNoView>({.height = height,
+						 .lines = title,
+						 .bgOpacity = 128,
+						 .onAgreed = [=, this] { execChangeWorldLine(worldLine, chapter); }}),
+			questionZ);
+	else
+		dialog = add(create<SimpleDialogView>({.height = height, .lines = title, .bgOpacity = 128}), questionZ);
+	dialog->put({.text = note,
+		.fontSize = isAllowed ? 15.0f : 14.0f,
+		.align = Align::Centre,
+		.origin = {160, ScreenPlaces::getDialogCenter() + 5},
+		.anchor = {0.5f, 1}});
 }
 
-void SelectQuestScene::onWorldLineAnswered(const Data& question)
-{
-	const std::vector<int> marks = question.numbers();
-	if(marks.size() == 2 && marks[0] == changeQuestion)
-		execChangeWorldLine(marks[1]);
-}
-
-void SelectQuestScene::execChangeWorldLine(int worldLine)
+void SelectQuestScene::execChangeWorldLine(int worldLine, int chapter)
 {
 	const Part& part = parts[static_cast<size_t>(worldLine)];
-	VantoGameData::setSelectedChapId(chapterThere_);
+	VantoGameData::setSelectedChapId(chapter);
 	VantoGameData::setCurrentWorldLine(worldLine);
 	VantoGameData::sharedManager().maxLvAlertShown = 0;
 	SoundProManager::sharedManager().stopBGM();

@@ -6,9 +6,9 @@
 #include "GameViewUtil.h"
 #include "ItemManager.h"
 #include "MtgItemIcon.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
-#include "ScreenPlaces.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -143,6 +143,7 @@ bool ShoppingInstTableView::init(const Options& options)
 {
 	list_ = options.list;
 	cellHeight = rowPitch;
+	closeEvent = closedList;
 	if(!CommonTableView::init())
 		return false;
 	addFooter({"back"});
@@ -160,50 +161,30 @@ Ref<CommonTableView_Parts> ShoppingInstTableView::createTableView_Parts()
 	return create<ShoppingInstTableView_Parts>({.list = list_}, this);
 }
 
-void ShoppingInstTableView::onFooterButton(std::string_view)
-{
-	tell(closedList);
-	onClose();
-}
-
-void ShoppingInstTableView::eventFromView(std::string_view event, const Data& data)
-{
-	static constexpr Heard<ShoppingInstTableView> events[] = {
-		{SimpleDialogYesNoView::yes, &ShoppingInstTableView::onConfirmed}};
-	if(!hear(*this, events, event, data))
-		CommonTableView::eventFromView(event, data);
-}
-
 void ShoppingInstTableView::onObjSelected(int id)
 {
 	const TOOL_OFFER offer = TOOL_OFFER::of(list_, id);
 	const int y = middle();
 	if(!offer.cost.moneySuffices())
 	{
-		add(create<SimpleDialogView>({.height = 100, .posY = y, .bgOpacity = 128}, this))
-			->put({
-				{.text = "霊力が足りません。", .font = fonts::styled, .fontScale = 0.7f, .centre = {160, y + 20}},
-				{.text = "霊力が" + std::to_string(offer.cost.money) + "必要です",
-					.fontSize = 15,
-					.centre = {160, y - 20},
-					.colour = pale},
-			});
+		add(create<SimpleDialogView>({.height = 100,
+			.posY = y,
+			.headline = {"霊力が足りません。", 20, 0.7f},
+			.lines = {{"霊力が" + std::to_string(offer.cost.money) + "必要です", -20, 15, pale}},
+			.bgOpacity = 128}));
 		return;
 	}
 	if(!offer.cost.itemsSuffice())
 		return tellWhatIsMissing(offer.cost);
 
-	auto* question = add(create<SimpleDialogYesNoView>({.height = 180, .posY = y, .bgOpacity = 128}, this));
-	question->dialogParam = id;
+	auto* question = add(create<SimpleDialogYesNoView>(
+		{.height = 180, .posY = y, .headline = {offer.question, 52, 0.7f}, .bgOpacity = 128, .onAgreed = [this, id] {
+			 onConfirmed(id);
+		 }}));
 	std::string lines;
 	for(const auto& [itemId, count] : offer.cost.items)
 		lines += (lines.empty() ? "" : "\n") + materialLine(itemId, count, list_);
 	question->put({
-		{.text = offer.question,
-			.font = fonts::styled,
-			.fontScale = 0.7f,
-			.align = Align::Centre,
-			.centre = {160, y + 52}},
 		{.text = "※下記を消費します。",
 			.font = fonts::styled,
 			.fontScale = 0.5f,
@@ -222,15 +203,13 @@ void ShoppingInstTableView::onObjSelected(int id)
 void ShoppingInstTableView::tellWhatIsMissing(const Cost& cost)
 {
 	const int y = middle();
-	SimpleDialogView* dialog = add(create<SimpleDialogView>({.height = 160, .posY = y, .bgOpacity = 128}, this));
-	dialog->put({
-		{.text = "足りない素材があります。", .font = fonts::styled, .fontScale = 0.7f, .centre = {160, y + 40}},
-		{.text = "※下記の素材が必要です。",
-			.font = fonts::styled,
-			.fontScale = 0.5f,
-			.centre = {160, y + 18},
-			.colour = pink},
-	});
+	SimpleDialogView* dialog = add(create<SimpleDialogView>(
+		{.height = 160, .posY = y, .headline = {"足りない素材があります。", 40, 0.7f}, .bgOpacity = 128}));
+	dialog->put({.text = "※下記の素材が必要です。",
+		.font = fonts::styled,
+		.fontScale = 0.5f,
+		.centre = {160, y + 18},
+		.colour = pink});
 	float lineY = static_cast<float>(y) - std::max(40 - 10 * static_cast<float>(cost.items.size()), 10.0f);
 	for(const auto& [itemId, count] : cost.items)
 	{
@@ -247,16 +226,13 @@ void ShoppingInstTableView::tellWhatIsMissing(const Cost& cost)
 	}
 }
 
-void ShoppingInstTableView::onConfirmed(const Data& question)
+void ShoppingInstTableView::onConfirmed(int id)
 {
-	const int id = question.numbers().at(1);
 	if(TOOL_OFFER::of(list_, id).isOwned())
 		return;
 	tell(purchased, id);
 	if(list_ != TOOL_OFFER::Shop)
 		return;
-	for(const Ref<TableCell>& cell : table()->cells())
-		if(const auto* row = dynamic_cast<CommonTableView_Cell*>(cell.get()); row && row->objId == id)
-			for(const auto& parts : row->all<ShoppingInstTableView_Parts>())
-				parts->drawPurchaseEffect();
+	if(auto* row = dynamic_cast<ShoppingInstTableView_Parts*>(rowOf(id)))
+		row->drawPurchaseEffect();
 }

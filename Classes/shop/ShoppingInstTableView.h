@@ -45,20 +45,18 @@ class ShoppingInstTableView : public CommonTableView
 {
 public:
 	// With the offer.
-	static constexpr std::string_view purchased = "onShopInstPurchased";
-	static constexpr std::string_view closedList = "onCloseShopInstList";
+	static constexpr Event<int> purchased = "onShopInstPurchased";
+	static constexpr Event<> closedList = "onCloseShopInstList";
 
 	using Options = ShoppingInstTableView_Parts::Options;
 	bool init(const Options& options);
-	void eventFromView(std::string_view event, const Data& data) override;
 	void calcData() override;
 	Ref<CommonTableView_Parts> createTableView_Parts() override;
 	void onObjSelected(int id) override;
-	void onFooterButton(std::string_view key) override;
 
 private:
 	void tellWhatIsMissing(const Cost& cost);
-	void onConfirmed(const Data& question);
+	void onConfirmed(int id);
 
 	int list_ = TOOL_OFFER::Shop;
 };

@@ -1,12 +1,12 @@
 #include "YoikuFoodConfirmView.h"
 
 #include "CommonEffectCreator.h"
-#include "CommonFooterBar.h"
 #include "CommonIcon.h"
+#include "DialogPanel.h"
 #include "FoodItemIcon.h"
 #include "GameViewUtil.h"
-#include "SimpleDialogView.h"
 #include "ScreenPlaces.h"
+#include "SimpleDialogView.h"
 #include "YoikuManager.h"
 
 #include <algorithm>
@@ -27,18 +27,14 @@ bool YoikuFoodConfirmView::init(const Options& options)
 	meal_ = Meal::of(options.charaId, options.itemIds);
 	isTooRich_ = meal_.isTooRich;
 	const float middle = std::floor(ScreenPlaces::getDialogCenter());
-	const float top = middle + panelHeight / 2;
-	put({
-		{.view = GameViewUtil::createFadeMaskLayer(black, 200)},
-		{.picture = "Images/util/simple_white_alpha_poly.png",
-			.size = {322, panelHeight},
-			.centre = {160, middle},
-			.colour = {80, 0, 0}},
-		{.picture = "Images/window/simple_dialog_line.png", .size = {320, 10}, .origin = {0, top}, .anchor = {0, 0.5f}},
-		{.text = "霊食を実行しますか？", .fontSize = 18, .centre = {160, top - 24}},
-		{.text = "あたえるもの", .font = fonts::styled, .fontScale = 0.6f, .centre = {160, top - 50}},
-	});
-	float y = top - 90;
+	const DialogPanel panel = {.height = panelHeight,
+		.middle = middle,
+		.colour = {80, 0, 0},
+		.lines = {{"霊食を実行しますか？", -24}},
+		.footer = {.buttons = {"exec", "quit"}, .bgType = 1}};
+	panel.addTo(*this, this);
+	put({.text = "あたえるもの", .font = fonts::styled, .fontScale = 0.6f, .centre = {160, panel.top() - 50}});
+	float y = panel.top() - 90;
 	for(const Meal::Dish& dish : meal_.dishes)
 	{
 		addDish(dish, y);
@@ -46,9 +42,6 @@ bool YoikuFoodConfirmView::init(const Options& options)
 	}
 	addCost(y);
 	addPowers(y - 70);
-	put({.view = create<CommonFooterButtons2>(
-			 {.buttons = {"exec", "quit"}, .height = 90, .disableBg = true, .bgType = 1}, this),
-		.origin = {0, middle - panelHeight / 2 + 45}});
 	appear();
 	return true;
 }
@@ -150,14 +143,14 @@ void YoikuFoodConfirmView::onChangeEquipEft(int attribute, Node& mark)
 
 void YoikuFoodConfirmView::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<YoikuFoodConfirmView> events[] = {
+	static const Heard<YoikuFoodConfirmView> events[] = {
 		{CommonFooterButtons2::pressed, &YoikuFoodConfirmView::onFooter}};
 	hear(*this, events, event, data);
 }
 
-void YoikuFoodConfirmView::onFooter(const Data& key)
+void YoikuFoodConfirmView::onFooter(std::string_view key)
 {
-	if(key.text() == "exec")
+	if(key == "exec")
 		onFix();
 	else
 		close(closed);

@@ -10,8 +10,8 @@
 class YoikuFoodConfirmView : public ModalView, public VantoCallBack
 {
 public:
-	static constexpr std::string_view agreed = "onYoikuFoodConfirmView_Yes";
-	static constexpr std::string_view closed = "onCloseYoikuFoodConfirmView";
+	static constexpr Event<> agreed = "onYoikuFoodConfirmView_Yes";
+	static constexpr Event<> closed = "onCloseYoikuFoodConfirmView";
 
 	struct Options
 	{
@@ -26,7 +26,7 @@ private:
 	void addCost(float y);
 	void addPowers(float y);
 	void onChangeEquipEft(int attribute, Node& mark);
-	void onFooter(const Data& key);
+	void onFooter(std::string_view key);
 	void onFix();
 	void warn(std::string_view text);
 

@@ -166,7 +166,7 @@ TEST_F(QuestField, CompanionsComeByTheirBits)
 		EXPECT_THAT(valueOf(QuestFieldView::playTalk).numbers(), ElementsAre(7, 2, 1));
 		field->finishAreaEvent(2, QuestFieldView::OnArrival);
 		wait(3);
-		for(const std::string_view event : {QuestFieldView::company, QuestFieldView::companyMulti})
+		for(const std::string_view event : {QuestFieldView::company.name, QuestFieldView::companyMulti.name})
 			EXPECT_EQ(heard(event), event == expected.event);
 		const Data companions = valueOf(expected.event);
 		EXPECT_EQ(

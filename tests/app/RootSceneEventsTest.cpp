@@ -22,7 +22,7 @@ protected:
 	}
 	void tell(std::string_view event, const Data& data = {})
 	{
-		game.ask([&](RootScene& root) { root.tellDirector(event, data); });
+		game.ask([&](RootScene& root) { root.passToDirector(event, data); });
 	}
 	void answer(bool again)
 	{

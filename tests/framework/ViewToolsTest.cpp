@@ -134,6 +134,9 @@ public:
 class Dialog : public ModalView
 {
 public:
+	static constexpr Event<int> agreed = "yes";
+	static constexpr Event<> refused = "no";
+
 	bool init()
 	{
 		appear();
@@ -158,9 +161,9 @@ TEST_F(Modal, TellsOnceAndGoes)
 	wait(0.2f);
 	EXPECT_EQ(dialog->opacity(), 255);
 
-	dialog->close("yes", 3);
+	dialog->close(Dialog::agreed, 3);
 	EXPECT_THAT(owner->events, ElementsAre("yes 3"));
-	dialog->close("no");
+	dialog->close(Dialog::refused);
 	tap();
 	EXPECT_EQ(below->touches, 1);
 	wait(1);
@@ -170,21 +173,96 @@ TEST_F(Modal, TellsOnceAndGoes)
 
 TEST_F(Modal, TellsAfterTheFade)
 {
-	dialog->close("done", {}, ModalView::Tell::AfterFade);
+	dialog->close({.tell = ModalView::Tell::AfterFade}, Dialog::refused);
 	wait(0.1f);
 	EXPECT_THAT(owner->events, IsEmpty());
 	wait(0.2f);
-	EXPECT_THAT(owner->events, ElementsAre("done "));
+	EXPECT_THAT(owner->events, ElementsAre("no "));
 	EXPECT_EQ(owner->children().size(), 1u);
 }
 
 TEST_F(Modal, MayBeRemovedByItsOwner)
 {
 	owner->removesViews = true;
-	dialog->close("gone");
+	dialog->close(Dialog::refused);
 	wait(1);
-	EXPECT_THAT(owner->events, ElementsAre("gone "));
+	EXPECT_THAT(owner->events, ElementsAre("no "));
 	EXPECT_THAT(owner->children(), IsEmpty());
+}
+
+struct Gift
+{
+	std::string name;
+	int count = 0;
+};
+
+class Giver : public View
+{
+public:
+	static constexpr Event<> nothing = "nothing";
+	static constexpr Event<int, float, std::string_view> several = "several";
+	static constexpr Event<std::vector<int>> list = "list";
+	static constexpr Event<Gift> record = "record";
+	static constexpr Event<Giver*, bool> itself = "itself";
+
+	bool init() { return true; }
+	void give()
+	{
+		tell(nothing);
+		tell(several, 3, 0.5f, std::string("米"));
+		tell(list, {4, 5});
+		tell(record, {"石", 2});
+		tell(itself, this, true);
+	}
+};
+
+class Receiver : public Layer, public VantoCallBack
+{
+public:
+	void eventFromView(std::string_view event, const Data& data) override
+	{
+		static const Heard<Receiver> events[] = {
+			{Giver::nothing, &Receiver::onNothing},
+			{Giver::several, &Receiver::onSeveral},
+			{Giver::list, &Receiver::onList},
+			{Giver::record, &Receiver::onRecord},
+			{Giver::itself, &Receiver::onGiver},
+			{"from outside", &Receiver::onList},
+		};
+		if(!hear(*this, events, event, data))
+			received.emplace_back("unknown");
+	}
+	std::vector<std::string> received;
+	const Giver* giver = nullptr;
+
+private:
+	void onNothing() { received.emplace_back("nothing"); }
+	void onSeveral(int number, float share, std::string_view text)
+	{
+		received.push_back(std::to_string(number + static_cast<int>(share * 10)) + std::string(text));
+	}
+	void onList(const std::vector<int>& numbers) { received.push_back(std::to_string(numbers.size())); }
+	void onRecord(const Gift& gift) { received.push_back(gift.name + std::to_string(gift.count)); }
+	void onGiver(Giver* sender, bool isSure) { giver = isSure ? sender : nullptr; }
+};
+
+TEST(ViewEvents, ArriveAsTheyWereSent)
+{
+	const auto owner = create<Receiver>();
+	const auto giver = create<Giver>(owner.get());
+	giver->give();
+	EXPECT_THAT(owner->received, ElementsAre("nothing", "8米", "2", "石2"));
+	EXPECT_EQ(owner->giver, giver.get());
+
+	// By their plain names, and perhaps with less than was meant.
+	owner->received.clear();
+	owner->eventFromView("from outside", std::vector<int>{1, 2, 3});
+	owner->eventFromView("several", std::vector<int>{7});
+	owner->eventFromView("record", 5);
+	owner->eventFromView("itself", owner.get());
+	owner->eventFromView("rain", {});
+	EXPECT_THAT(owner->received, ElementsAre("3", "7", "0", "unknown"));
+	EXPECT_EQ(owner->giver, nullptr);
 }
 
 TEST(Flashes, LiveAsLongAsTheirTimes)
@@ -215,6 +293,8 @@ TEST(Flashes, LiveAsLongAsTheirTimes)
 class Panel : public AlphaLayer
 {
 public:
+	static constexpr Event<> begun = "begun";
+
 	struct Options
 	{
 		float height = 100;
@@ -223,7 +303,7 @@ public:
 	bool init(const Options& options)
 	{
 		given = options.height;
-		tell("begun");
+		tell(begun);
 		return !options.title.empty();
 	}
 	float given = 0;
@@ -245,7 +325,7 @@ TEST(Views, OwnersMayGoFirst)
 	// It has ended, but is still held by somebody.
 	owner->remove();
 	const Ref<ViewOwner> ended = owner;
-	stays->tell("late");
+	stays->tell(Panel::begun);
 	EXPECT_THAT(ended->events, ElementsAre("begun "));
 	owner = {};
 	EXPECT_EQ(stays->owner(), nullptr);

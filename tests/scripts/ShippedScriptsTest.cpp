@@ -64,8 +64,8 @@ TEST_P(ShippedScripts, PlayToTheirEnds)
 		ASSERT_TRUE(game.play(script)) << script;
 		const auto ended = [&] {
 			for(const std::string& event : game.events())
-				for(const std::string_view end : {TextEventView::finished, TextEventView::continues,
-						TalkParserView::finished, HarunoteView::finished})
+				for(const std::string_view end : {TextEventView::finished.name, TextEventView::continues.name,
+						TalkParserView::finished.name, HarunoteView::finished.name})
 					if(event.find(end) != std::string::npos)
 						return true;
 			return false;

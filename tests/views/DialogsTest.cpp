@@ -36,19 +36,33 @@ protected:
 	}
 	Ref<SimpleDialogYesNoView> question()
 	{
-		return owner->add(create<SimpleDialogYesNoView>({.height = 100, .posY = 240, .bgOpacity = 0}, owner.get()));
+		return owner->add(create<SimpleDialogYesNoView>({.height = 100,
+															.posY = 240,
+															.bgOpacity = 0,
+															.onAgreed = [this] { ++agreed; },
+															.onRefused = [this] { ++refused; }},
+			owner.get()));
+	}
+	// To what a dialog asks, by two presses at once.
+	static void answer(View& asker, bool isYes)
+	{
+		const Ref<SimpleDialogYesNoView> question = asker.all<SimpleDialogYesNoView>().back();
+		for(int i = 0; i < 2; ++i)
+			isYes ? question->onYes() : question->onNo();
+		wait(0.3);
 	}
 	PurchaseSomeItemDialog* refill(int type, int id = 0)
 	{
 		return owner->add(create<PurchaseSomeItemDialog>({.itemType = type, .itemId = id}, owner.get()));
 	}
+
+	int agreed = 0;
+	int refused = 0;
 };
 
 TEST_F(Dialogs, AnswerOnce)
 {
 	const auto dialog = question();
-	dialog->dialogKind = 7;
-	dialog->dialogParam = 3;
 	wait(0.3);
 	tap(dialog->getDialogButton(true));
 	wait(0.1);
@@ -57,7 +71,8 @@ TEST_F(Dialogs, AnswerOnce)
 	dialog->onNo();
 	wait(1);
 	EXPECT_THAT(owner->events, ElementsAre(QuestionBand::yes));
-	EXPECT_THAT(owner->values[0].numbers(), ElementsAre(7, 3));
+	EXPECT_EQ(agreed, 1);
+	EXPECT_EQ(refused, 0);
 	EXPECT_THAT(owner->children(), IsEmpty());
 
 	SimpleDialogCalc::createSimpleDialogWithText(owner.get(), owner.get(), "済", 18, 100, 1);
@@ -169,10 +184,10 @@ TEST_F(Dialogs, ARefillIsPaidOnce)
 	EXPECT_TRUE(shows("使用数 3"));
 	dialog->onFixConfirm();
 	EXPECT_TRUE(shows("虹の珠を3個消費して、\n「米」を\n24補充しますか？"));
-	dialog->eventFromView(QuestionBand::no, {});
+	answer(*dialog, false);
 	EXPECT_EQ(PremiumOrbs::count(), 10);
-	dialog->eventFromView(QuestionBand::yes, {});
-	dialog->eventFromView(QuestionBand::yes, {});
+	dialog->onFixConfirm();
+	answer(*dialog, true);
 	EXPECT_EQ(PremiumOrbs::count(), 7);
 	EXPECT_EQ(ItemManager::getItemStock(1), 24);
 	EXPECT_THAT(owner->events, ElementsAre(PurchaseSomeItemDialog::purchased, PurchaseSomeItemDialog::closed));
@@ -221,8 +236,7 @@ TEST_F(Dialogs, TheDailyBonusWaitsForItsDay)
 	}
 	DailyBonusDialogView* dialog = owner->add(create<DailyBonusDialogView>(owner.get()));
 	dialog->onButton(DailyBonusDialogView::Charms);
-	dialog->eventFromView(QuestionBand::yes, {});
-	dialog->eventFromView(QuestionBand::yes, {});
+	answer(*dialog, true);
 	dialog->onClose();
 	EXPECT_THAT(owner->events, ElementsAre(DailyBonusDialogView::accepted, DailyBonusDialogView::closed));
 	EXPECT_EQ(owner->values[0].number(), DailyBonusDialogView::Charms);
@@ -252,11 +266,13 @@ TEST_F(Dialogs, NamesAreCheckedConfirmedAndSaved)
 		EXPECT_FALSE(box->visible());
 		EXPECT_EQ(shows("使用できない文字が含まれています"), !c.isGood);
 		EXPECT_EQ(shows("「紫春  " + std::string(c.name) + "」\nでよろしいですか？"), c.isGood);
-		view->eventFromView(c.isGood ? QuestionBand::no : SimpleDialogView::closed, {});
+		if(c.isGood)
+			answer(*view, false);
+		else
+			view->all<SimpleDialogView>().back()->onCloseSimpleDialogView();
+		wait(0.3);
 		EXPECT_EQ(view->name(), "");
 		EXPECT_TRUE(box->visible());
-		while(ModalView* dialog = dynamic_cast<ModalView*>(view->children().back().get()))
-			dialog->remove();
 	}
 	// Nothing typed, nothing asked.
 	view->onNameSelected();
@@ -265,8 +281,7 @@ TEST_F(Dialogs, NamesAreCheckedConfirmedAndSaved)
 
 	box->type("雪");
 	view->onNameSelected();
-	view->eventFromView(QuestionBand::yes, {});
-	view->eventFromView(QuestionBand::yes, {});
+	answer(*view, true);
 	view->onNameSelected();
 	EXPECT_EQ(CharaManager::getPlayerName(false), "雪");
 	EXPECT_THAT(owner->events, ElementsAre(NameInputView::fixed));
@@ -387,7 +402,9 @@ TEST_F(DialogsInTheGame, LeaveNothingBehind)
 		ModalView* dialog = owner->add(make());
 		// Some close at once, others while they come in.
 		game.wait(round % 3 / 60.0);
-		dialog->close("done", {}, round % 2 ? ModalView::Tell::First : ModalView::Tell::AfterFade, 0.01f);
+		constexpr Event<> done = "done";
+		dialog->close(
+			{.tell = round % 2 ? ModalView::Tell::First : ModalView::Tell::AfterFade, .seconds = 0.01f}, done);
 		game.wait(0.05);
 		ASSERT_THAT(owner->children(), IsEmpty());
 	};

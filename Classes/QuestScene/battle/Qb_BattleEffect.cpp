@@ -72,22 +72,23 @@ bool Qb_BattleEffect::init(const Options& options)
 
 void Qb_BattleEffect::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<Qb_BattleEffect> events[] = {
-		{BattleEffectView::hit, &Qb_BattleEffect::onHit}, {BattleEffectView::sound, &Qb_BattleEffect::onSound}};
-	if(event == BattleEffectView::removed)
-		return remove();
+	static const Heard<Qb_BattleEffect> events[] = {
+		{BattleEffectView::hit, &Qb_BattleEffect::onHit},
+		{BattleEffectView::sound, &Qb_BattleEffect::onSound},
+		{BattleEffectView::removed, &Qb_BattleEffect::remove},
+	};
 	hear(*this, events, event, data);
 }
 
-void Qb_BattleEffect::onSound(const Data& data)
+void Qb_BattleEffect::onSound(const BT_EFT_SOUND_INFO& sound)
 {
-	BattleSounds::playBattleHitSE(data.record<BT_EFT_SOUND_INFO>()->seKind);
+	BattleSounds::playBattleHitSE(sound.seKind);
 }
 
-void Qb_BattleEffect::onHit(const Data& data)
+void Qb_BattleEffect::onHit(const BT_EFT_HIT_INFO& hit)
 {
 	sinceHit_ = 0;
-	execHitAction(*data.record<BT_EFT_HIT_INFO>());
+	execHitAction(hit);
 	hasHit_ = true;
 }
 
@@ -99,7 +100,7 @@ int Qb_BattleEffect::randomTarget(const std::vector<int>& ids) const
 void Qb_BattleEffect::sendTo(std::vector<int> targetIds, BT_EFFECT_INFO request)
 {
 	request.targetIds = std::move(targetIds);
-	tell(hitEvent, Data::of(std::move(request)));
+	tell(hitEvent, std::move(request));
 }
 
 void Qb_BattleEffect::guard(int attribute, int value)

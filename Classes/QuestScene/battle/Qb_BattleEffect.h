@@ -6,6 +6,7 @@
 #include <memory>
 
 struct BT_EFT_HIT_INFO;
+struct BT_EFT_SOUND_INFO;
 
 // What is still under way after a launch. Whoever takes part holds a copy; when the last one lets go, the battle goes
 // on with what was agreed at the launch.
@@ -36,9 +37,9 @@ class Qb_BattleEffect : public AlphaLayer, public VantoCallBack
 {
 public:
 	// With the BT_EFFECT_INFO, its targets those of this hit.
-	static constexpr std::string_view hitEvent = "QbEft_HitEvent";
+	static constexpr Event<BT_EFFECT_INFO> hitEvent = "QbEft_HitEvent";
 	// With whom it guards, and the guard's attribute and value.
-	static constexpr Event<int, int, int> guardEvent = {"QbEft_HitEvent_WithDebuffGuard"};
+	static constexpr Event<int, int, int> guardEvent = "QbEft_HitEvent_WithDebuffGuard";
 
 	struct Options
 	{
@@ -55,8 +56,8 @@ public:
 	void update() override;
 
 private:
-	void onHit(const Data& data);
-	void onSound(const Data& data);
+	void onHit(const BT_EFT_HIT_INFO& hit);
+	void onSound(const BT_EFT_SOUND_INFO& sound);
 	void execHitAction(const BT_EFT_HIT_INFO& hit);
 	void sendTo(std::vector<int> targetIds, BT_EFFECT_INFO request);
 	void guard(int attribute, int value);

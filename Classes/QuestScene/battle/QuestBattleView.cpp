@@ -30,8 +30,6 @@
 #include "QuestManager.h"
 #include "Random.h"
 #include "ScreenPlaces.h"
-#include "SimpleDialogView.h"
-#include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
 #include "TalkParserView.h"
 #include "TalkTutorialImage.h"
@@ -371,9 +369,8 @@ void QuestBattleView::playWinVoice()
 			BattleSounds::Won);
 }
 
-void QuestBattleView::drawPrizeItemDetail(const Data& data)
+void QuestBattleView::drawPrizeItemDetail(const BATTLE_PRIZE_INFO& prize)
 {
-	const auto prize = data.recordOrEmpty<BATTLE_PRIZE_INFO>();
 	SoundProManager::sharedManager().playCommonButtonSE();
 	add(create<CommonItemDetailView>(
 			{.objId = prize.id,
@@ -424,7 +421,7 @@ void QuestBattleView::onEscape()
 
 void QuestBattleView::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<QuestBattleView> always[] = {
+	static const Heard<QuestBattleView> always[] = {
 		{Qb_BattleEffect::hitEvent, &QuestBattleView::onEffectHitEvent},
 		{Qb_BattleEffect::guardEvent, &QuestBattleView::onEffectGuardEvent},
 		{Qb_Result_Win::playWinVoice, &QuestBattleView::playWinVoice},
@@ -436,10 +433,8 @@ void QuestBattleView::eventFromView(std::string_view event, const Data& data)
 		{TalkParserView::finished, &QuestBattleView::finishBattleTalkEvent},
 		{TalkParserView::invalid, &QuestBattleView::finishBattleTalkEvent},
 		{TalkTutorialImage::demoFinished, &QuestBattleView::onDemoFinished},
-		{SimpleDialogYesNoView::yes, &QuestBattleView::onDialogYes},
-		{SimpleDialogView::closed, &QuestBattleView::onMessageClosed},
 	};
-	static constexpr Heard<QuestBattleView> duringAWave[] = {
+	static const Heard<QuestBattleView> duringAWave[] = {
 		{Qb_ReelView::oneFixed, &QuestBattleView::onOneKtFixed},
 		{Qb_ReelView::oneFixedAsPoison, &QuestBattleView::onPoisonedStop},
 		{Qb_ReelView::oneFixedAsEnemyHeal, &QuestBattleView::execMissEnemy_Heal},
@@ -460,14 +455,14 @@ void QuestBattleView::eventFromView(std::string_view event, const Data& data)
 		{Qb_ActDetailSelectView::selected, &QuestBattleView::onActDetailSelected},
 		{AllElemBreakTextCutIn::finished, &QuestBattleView::onAllElementBreakShown},
 		{KtComboCutIn::finished, &QuestBattleView::onComboAtkStart},
-		{EnemyKtCutIn::finished, &QuestBattleView::onEnemyKtCutInFinish},
+		{EnemyKtCutIn::finished, &QuestBattleView::execEnemyLaunch},
 		{LastBossAbCutIn::finished, &QuestBattleView::onLastBossSpCutInFinish},
 	};
 	// Adverts and videos are the owner's business.
 	constexpr std::string_view forwarded[] = {
 		Qb_Result_Win::drawNativeAd, Qb_Result_Win::hideNativeAd, Qb_Result_Lose::playMovie};
 	if(std::find(std::begin(forwarded), std::end(forwarded), event) != std::end(forwarded))
-		return tell(event, data);
+		return passOn(event, data);
 	if(!hear(*this, always, event, data) && !isWaveFinishing_)
 		hear(*this, duringAWave, event, data);
 }
@@ -475,7 +470,7 @@ void QuestBattleView::eventFromView(std::string_view event, const Data& data)
 void QuestBattleView::onDemoFinished()
 {
 	if(options_.demoBattleId)
-		return close(finishedAsDemo, {}, Tell::First, 0);
+		return close({.seconds = 0}, finishedAsDemo);
 	// A white page hides any other battle for good: only the way home is left.
 	onEscape();
 }

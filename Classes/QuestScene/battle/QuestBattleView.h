@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ActorListCutIn.h"
 #include "BattleSide.h"
 #include "ModalView.h"
 #include "Party.h"
@@ -11,7 +12,7 @@
 #include <functional>
 
 struct BattleHit;
-class ActorListCutIn;
+struct BATTLE_PRIZE_INFO;
 class QbDeckMagicLineBg;
 class QbDeck_CharaLayer;
 class QbEnemyDeckLayer;
@@ -30,19 +31,19 @@ class QuestBattleOkm;
 class QuestBattleView : public ModalView, public VantoCallBack
 {
 public:
-	static constexpr std::string_view removeEncounterMsg = "onRemoveEncounterMsg";
-	static constexpr std::string_view enemyReady = "onBattleEnemyReady";
-	static constexpr std::string_view ready = "onBattleReady";
+	static constexpr Event<> removeEncounterMsg = "onRemoveEncounterMsg";
+	static constexpr Event<> enemyReady = "onBattleEnemyReady";
+	static constexpr Event<> ready = "onBattleReady";
 	// With the number of the music.
-	static constexpr std::string_view playBgm = "onPlayBattleBGM";
-	static constexpr std::string_view stopBgm = "onStopBattleBGM";
+	static constexpr Event<int> playBgm = "onPlayBattleBGM";
+	static constexpr Event<> stopBgm = "onStopBattleBGM";
 	// With whether it was won.
-	static constexpr std::string_view finished = "onFinishBattle";
+	static constexpr Event<bool> finished = "onFinishBattle";
 	// With the page of the diary that is to be read first.
-	static constexpr std::string_view finishedAsHarunote = "onFinishBattleAsHarunote";
-	static constexpr std::string_view finishedAsDemo = "onFinishBattleAsDemo";
-	static constexpr std::string_view lostDemo = "onLoseFromDemo";
-	static constexpr std::string_view escaped = "onBattleEscape";
+	static constexpr Event<int> finishedAsHarunote = "onFinishBattleAsHarunote";
+	static constexpr Event<> finishedAsDemo = "onFinishBattleAsDemo";
+	static constexpr Event<> lostDemo = "onLoseFromDemo";
+	static constexpr Event<> escaped = "onBattleEscape";
 
 	struct Options
 	{
@@ -71,7 +72,7 @@ public:
 	Vec2 getBattleDeckCharaPos(int charaId) const;
 	// The battle begins with the last one.
 	void execBattleDeckCharaAppear(int charaId, float delay);
-	void removeBattleViewStart() { close("", {}, Tell::First, 0.4f); }
+	void removeBattleViewStart() { close({.seconds = 0.4f}); }
 	// The video that brings the party back has been seen.
 	void onRebornAndContinueBattle();
 
@@ -181,7 +182,7 @@ private:
 
 	// --- The party acts.
 	void execActorList();
-	void onApplyEnchant(const Data& transfer);
+	void onApplyEnchant(const ActorListCutIn::ENCHANT_TRANSFER_INFO& transfer);
 	void onRemoveEnchantKt(int ktId);
 	void onActorListCutInFinish();
 	void execNextPlayerAct();
@@ -189,7 +190,7 @@ private:
 	void onPlayerReady(int ktId);
 	void onPlayerLaunch(int ktId);
 	void onTargetTouched(Vec2 place);
-	void onActDetailSelected(const Data& attribute);
+	void onActDetailSelected(const KT_ATTR_KEY_VAL& attribute);
 	void setBackgroundPaused(bool paused);
 	void checkElementBreak();
 	void onPlayerActDone();
@@ -206,8 +207,7 @@ private:
 	void startEnemies();
 	void execNextEnemy();
 	void execEnemyAct(int enemyIdx);
-	void onEnemyKtCutInFinish(const Data& enemyAndCard);
-	void onLastBossSpCutInFinish(const Data& stepEnemyAndCard);
+	void onLastBossSpCutInFinish(int step, int enemyIdx, int enemyKtId);
 	void execEnemyLaunch(int enemyIdx, int ktId);
 	void onEnemyActDone(int enemyIdx);
 	void finishTurn();
@@ -217,7 +217,7 @@ private:
 	void createEffects(const std::string& name, BT_EFFECT_INFO request, float delay, const BattleBatch::Token& batch);
 	void createEffect(const std::string& name, const BT_EFFECT_INFO& request, Vec2 place, int number, float delay,
 		const BattleBatch::Token& batch);
-	void onEffectHitEvent(const Data& request);
+	void onEffectHitEvent(const BT_EFFECT_INFO& request);
 	void onEffectGuardEvent(int charaId, int attrId, int value);
 	void onReelReceived();
 	void drawSupport(const BT_EFFECT_INFO& request);
@@ -235,10 +235,9 @@ private:
 	void onLoseLeave();
 	void onReadDiary(int pageId);
 	void playWinVoice();
-	void drawPrizeItemDetail(const Data& prize);
+	void drawPrizeItemDetail(const BATTLE_PRIZE_INFO& prize);
 	void onDemoFinished();
-	void onDialogYes(const Data& dialog);
-	void onMessageClosed(int dialogKind);
+	void onNoCardLeft();
 	void onEscape();
 	void onReborn(int loseType);
 	void giveMoney();

@@ -89,13 +89,12 @@ void QuestBattleView::createEffect(const std::string& name, const BT_EFFECT_INFO
 
 // --- Its hits
 
-void QuestBattleView::onEffectHitEvent(const Data& data)
+void QuestBattleView::onEffectHitEvent(const BT_EFFECT_INFO& request)
 {
 	const BattleBatch::Token batch = batch_.lock();
-	const auto* request = data.record<BT_EFFECT_INFO>();
-	if(!batch || !request || isWaveFinishing_)
+	if(!batch || isWaveFinishing_)
 		return;
-	BattleHit hit = aimHit(*request, sides_, options_.helperCharaId);
+	BattleHit hit = aimHit(request, sides_, options_.helperCharaId);
 	const int category = KotodamaManager::getKtAttrSmallCategory(hit.attr.attrId);
 	if(category == KT_ATTR_MASTER::DebuffGuard || category == KT_ATTR_MASTER::ReelDebuff)
 	{
@@ -106,12 +105,12 @@ void QuestBattleView::onEffectHitEvent(const Data& data)
 			reel_->onReceiveDebuffKtEvent(hit.attr, true);
 		return;
 	}
-	if(request->requestKind == BT_EFFECT_INFO::ComboSideEffect)
-		drawSupport(*request);
-	const bool isEnemyActor = request->isEnemyActor;
+	if(request.requestKind == BT_EFFECT_INFO::ComboSideEffect)
+		drawSupport(request);
+	const bool isEnemyActor = request.isEnemyActor;
 	for(const int target : hit.targetIds)
 		strike(hit, target, isEnemyActor, batch);
-	if(std::optional<BattleHit> chain = calcChainHit(*request, hit, sides_))
+	if(std::optional<BattleHit> chain = calcChainHit(request, hit, sides_))
 		after(0.2f, [this, chain = *chain, isEnemyActor, batch]() mutable {
 			if(isWaveFinishing_)
 				return;

@@ -111,24 +111,17 @@ void QuestBattleView::execEnemyAct(int enemyIdx)
 		add(create<EnemyKtCutIn>({.enemyIdx = enemyIdx, .enemyKtId = ktId, .viewInfo = view.look()}, this), ActorZ);
 }
 
-void QuestBattleView::onEnemyKtCutInFinish(const Data& enemyAndCard)
-{
-	const std::vector<int> pair = enemyAndCard.numbers();
-	execEnemyLaunch(pair[0], pair[1]);
-}
-
-void QuestBattleView::onLastBossSpCutInFinish(const Data& stepEnemyAndCard)
+void QuestBattleView::onLastBossSpCutInFinish(int step, int enemyIdx, int enemyKtId)
 {
 	// After some of its powers it has something to say at the end of the turn.
 	constexpr std::pair<int, std::string_view> talks[] = {{1, "v39_mk5"}, {4, "v39_mk6"}, {6, "v39_mk7"}};
-	const std::vector<int> answer = stepEnemyAndCard.numbers();
-	for(const auto& [step, name] : talks)
-		if(step == answer[0])
+	for(const auto& [talkStep, name] : talks)
+		if(talkStep == step)
 			if(const int talk = EventManager::getTalkIdFromPrefix(name))
 				talkEventMap_[EnemiesEnd] = talk - laterTalks;
-	sides_.enemies.enemy(answer[1])->onLastBossSpCutInFinish(answer[0]);
+	sides_.enemies.enemy(enemyIdx)->onLastBossSpCutInFinish(step);
 	enemyDeck_->reDraw();
-	execEnemyLaunch(answer[1], answer[2]);
+	execEnemyLaunch(enemyIdx, enemyKtId);
 }
 
 void QuestBattleView::execEnemyLaunch(int enemyIdx, int ktId)

@@ -66,9 +66,8 @@ void QuestBattleView::execActorList()
 	actorList_ = add(create<ActorListCutIn>({.actorStack = actors}, this), ActorListZ);
 }
 
-void QuestBattleView::onApplyEnchant(const Data& data)
+void QuestBattleView::onApplyEnchant(const ActorListCutIn::ENCHANT_TRANSFER_INFO& transfer)
 {
-	const auto transfer = data.recordOrEmpty<ActorListCutIn::ENCHANT_TRANSFER_INFO>();
 	if(Fighter* member = sides_.party.find(transfer.charaId))
 		actorList_->setEnchantResult(transfer.charaId, transfer.ktId, member->receiveEnchant(transfer.attr));
 }
@@ -171,9 +170,9 @@ void QuestBattleView::onTargetTouched(Vec2 place)
 	actor_->onLaunchAtkWithDelay(0.4f);
 }
 
-void QuestBattleView::onActDetailSelected(const Data& attribute)
+void QuestBattleView::onActDetailSelected(const KT_ATTR_KEY_VAL& attribute)
 {
-	actor_->setKtAttr(attribute.recordOrEmpty<KT_ATTR_KEY_VAL>());
+	actor_->setKtAttr(attribute);
 	actor_->onLaunchAtkWithDelay(0.4f);
 }
 

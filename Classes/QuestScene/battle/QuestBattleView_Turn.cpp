@@ -29,12 +29,6 @@ constexpr int lowMoney = 299;
 // Talks of the later chapters lie behind the others.
 constexpr int lastEarlyChapter = 13;
 constexpr int laterTalks = 321;
-
-enum Dialog
-{
-	EscapeDialog = 1,
-	NoCardLeft = 2,
-};
 }
 
 void QuestBattleView::startTurn()
@@ -140,43 +134,27 @@ void QuestBattleView::finishBattleTalkEvent()
 
 void QuestBattleView::onDrawEscapeDialog()
 {
-	const float y = ScreenPlaces::getDialogCenter();
-	auto* question = add(create<SimpleDialogYesNoView>({.height = 130, .posY = static_cast<int>(y)}, this), DialogZ);
-	question->dialogKind = EscapeDialog;
-	question->put({{.text = "戦闘から逃げますか？", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, y + 20}},
-		{.text = "※逃げるとホームに戻り、\n途中からやり直しとなります。",
-			.fontSize = 14,
-			.align = Align::Centre,
-			.centre = {160, y - 20},
-			.colour = {255, 220, 220}}});
+	add(create<SimpleDialogYesNoView>({.height = 130,
+			.headline = {"戦闘から逃げますか？", 20},
+			.lines = {{"※逃げるとホームに戻り、\n途中からやり直しとなります。", -20, 14, {255, 220, 220}}},
+			.onAgreed = [this] { onEscape(); }}),
+		DialogZ);
 	SoundProManager::sharedManager().playCommonButtonCancelSE(true);
 }
 
 void QuestBattleView::onDrawForcedlyEscapeDialog()
 {
-	const float y = ScreenPlaces::getDialogCenter();
-	auto* message = add(create<SimpleDialogView>({.posY = static_cast<int>(y), .bgOpacity = 128}, this), DialogZ);
-	message->dialogKind = NoCardLeft;
-	message->put({{.text = "使える言魂がありません", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, y + 30}},
-		{.text = "霊力が尽きたので神社へ帰還します。\n旅立ちの際は霊力を貯めておきましょう。",
-			.fontSize = 16,
-			.align = Align::Centre,
-			.centre = {160, y - 15},
-			.colour = {255, 220, 220}}});
+	add(create<SimpleDialogView>({.headline = {"使える言魂がありません", 30},
+			.lines = {{"霊力が尽きたので神社へ帰還します。\n旅立ちの際は霊力を貯めておきましょう。", -15, 16,
+				{255, 220, 220}}},
+			.bgOpacity = 128,
+			.onClosed = [this] { onNoCardLeft(); }}),
+		DialogZ);
 	SoundProManager::sharedManager().playCommonButtonCancelSE(true);
 }
 
-void QuestBattleView::onDialogYes(const Data& dialog)
+void QuestBattleView::onNoCardLeft()
 {
-	const std::vector<int> marks = dialog.numbers();
-	if(!marks.empty() && marks[0] == EscapeDialog)
-		onEscape();
-}
-
-void QuestBattleView::onMessageClosed(int dialogKind)
-{
-	if(dialogKind != NoCardLeft)
-		return;
 	if(isContinueAble_)
 		execAllBattle_Finish(false, Qb_Result_Lose::NoMoney);
 	else

@@ -110,7 +110,7 @@ bool ActorListCutIn::strengthenOthers(const BATTLE_ACTOR_STACK& sender)
 	{
 		if(receiver.ktId == sender.ktId || !KotodamaManager::checkEnchantSkillIsWork(enchant, effectOf(receiver)))
 			continue;
-		tell(applyEnchant, Data::of(ENCHANT_TRANSFER_INFO{sender.ktId, receiver.charaId, enchant}));
+		tell(applyEnchant, ENCHANT_TRANSFER_INFO{sender.ktId, receiver.charaId, enchant});
 		ActorListCutIn_Parts* to = rowOf(receiver.charaId);
 		if(!std::exchange(anyReceiver, true))
 			from->execEnchantAs_Sender(sender.ktId);

@@ -13,11 +13,7 @@ class ActorListCutIn : public ModalView
 {
 public:
 	// With the card that is used up by strengthening others.
-	static constexpr std::string_view removeEnchantKt = "onRemoveEnchantKt";
-	// With an ENCHANT_TRANSFER_INFO; the owner answers with `setEnchantResult` at once.
-	static constexpr std::string_view applyEnchant = "onApplyEnchant";
-	static constexpr std::string_view finished = "onActorListCutInFinish";
-
+	static constexpr Event<int> removeEnchantKt = "onRemoveEnchantKt";
 	struct ENCHANT_TRANSFER_INFO
 	{
 		int ktId = 0;
@@ -25,6 +21,9 @@ public:
 		int charaId = 0;
 		KT_ATTR_KEY_VAL attr;
 	};
+	// The owner answers with `setEnchantResult` at once.
+	static constexpr Event<ENCHANT_TRANSFER_INFO> applyEnchant = "onApplyEnchant";
+	static constexpr Event<> finished = "onActorListCutInFinish";
 
 	struct Options
 	{

@@ -9,7 +9,7 @@ class AllElemBreakTextCutIn : public ModalView, public VantoCallBack
 {
 public:
 	// With the chosen combo, or 0 when the party knows none.
-	static constexpr std::string_view finished = "onAllElemBreakTextCutIn_Finish";
+	static constexpr Event<int> finished = "onAllElemBreakTextCutIn_Finish";
 
 	struct Options
 	{
@@ -22,7 +22,7 @@ public:
 private:
 	void start();
 	void drawComboSelectView();
-	void finish(int comboId) { close(finished, comboId, Tell::First, 0.4f); }
+	void finish(int comboId) { close({.seconds = 0.4f}, finished, comboId); }
 
 	std::vector<int> deckCharaIds_;
 	std::vector<Node*> texts_;

@@ -48,9 +48,7 @@ bool EnemyKtCutIn::init(const Options& options)
 	static_cast<Label*>(word)->setShadow(ViewHelper::getScalePos(2, -2), white, 128);
 	ViewHelper::fitIntoWidth(word, 200);
 	timeline({{0.5f, [this] { drawBloodEffect(); }},
-		{2, [this, options] {
-			 close(finished, std::vector<int>{options.enemyIdx, options.enemyKtId});
-		 }}});
+		{2, [this, options] { close(finished, options.enemyIdx, options.enemyKtId); }}});
 	return true;
 }
 

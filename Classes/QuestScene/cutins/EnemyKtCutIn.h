@@ -8,7 +8,7 @@ class EnemyKtCutIn : public ModalView
 {
 public:
 	// With the enemy's number and the card's id.
-	static constexpr std::string_view finished = "onEnemyKtCutInFinish";
+	static constexpr Event<int, int> finished = "onEnemyKtCutInFinish";
 
 	struct Options
 	{

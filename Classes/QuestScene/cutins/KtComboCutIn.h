@@ -13,7 +13,7 @@ class KtComboCutIn : public ModalView
 {
 public:
 	// With the combo.
-	static constexpr std::string_view finished = "onKtComboCutInFinish";
+	static constexpr Event<int> finished = "onKtComboCutInFinish";
 
 	struct Options
 	{

@@ -10,8 +10,8 @@ class KtLongCutIn : public ModalView
 {
 public:
 	// With the card's id.
-	static constexpr std::string_view finished = "onKtLongCutInFinish";
-	static constexpr std::string_view finishedOfHelper = "onHelperCharaKtLongCutInFinish";
+	static constexpr Event<int> finished = "onKtLongCutInFinish";
+	static constexpr Event<int> finishedOfHelper = "onHelperCharaKtLongCutInFinish";
 
 	struct Options
 	{

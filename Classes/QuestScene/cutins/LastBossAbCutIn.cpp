@@ -13,7 +13,8 @@
 bool LastBossAbCutIn::init(const Options& options)
 {
 	const int number = KotodamaManager::cardOrEmpty(options.enemyKtId, true).textBreakPos;
-	answer_ = {number, options.enemyIdx, options.enemyKtId};
+	options_ = options;
+	words_ = number;
 	loadMessageData(number);
 	fadeIn(add(GameViewUtil::createFadeMaskLayer(white, 0)), {.seconds = 0.5f, .delay = 0.5f});
 	if(messages_.empty())
@@ -48,5 +49,5 @@ void LastBossAbCutIn::drawOneMsg()
 
 void LastBossAbCutIn::onFinish()
 {
-	close(finished, answer_);
+	close(finished, words_, options_.enemyIdx, options_.enemyKtId);
 }

@@ -9,7 +9,7 @@ class LastBossAbCutIn : public ModalView
 {
 public:
 	// With the number of its words, the enemy's number and the card's id.
-	static constexpr std::string_view finished = "onLastBossSpCutInFinish";
+	static constexpr Event<int, int, int> finished = "onLastBossSpCutInFinish";
 
 	struct Options
 	{
@@ -30,7 +30,8 @@ private:
 	void drawOneMsg();
 	void onFinish();
 
-	std::vector<int> answer_;
+	Options options_;
+	int words_ = 0;
 	std::vector<LAST_BOSS_MSG_DATA> messages_;
 	size_t next_ = 0;
 };

@@ -16,10 +16,10 @@ class PlayerAtkCutIn : public AlphaLayer
 {
 public:
 	// Both with the card's id.
-	static constexpr std::string_view waits = "onPlayerAtkCuIn_LaunchAtkWait";
-	static constexpr std::string_view helperWaits = "onHelperCharaAtkCuIn_LaunchAtkWait";
+	static constexpr Event<int> waits = "onPlayerAtkCuIn_LaunchAtkWait";
+	static constexpr Event<int> helperWaits = "onHelperCharaAtkCuIn_LaunchAtkWait";
 	// Members only, with the card's id.
-	static constexpr std::string_view launched = "onPlayerAtkCuIn_LaunchAtk";
+	static constexpr Event<int> launched = "onPlayerAtkCuIn_LaunchAtk";
 
 	struct Options
 	{

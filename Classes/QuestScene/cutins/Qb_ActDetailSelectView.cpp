@@ -76,7 +76,7 @@ void Qb_ActDetailSelectView::start(const KT_ATTR_KEY_VAL& miracle)
 {
 	// One that offers nothing works as it is.
 	if(miracle.attrValue < 1 || miracle.attrValue > std::ssize(optionsOfMiracle))
-		return close(selected, Data::of(miracle));
+		return close(selected, miracle);
 	fadeTo(add(GameViewUtil::createFadeMaskLayer(white, 0)), 128, {.seconds = 0.3f});
 	const float centreY = std::trunc(ScreenPlaces::convert480HeightToScreenHeight(240, false));
 	float down = 0;
@@ -122,5 +122,5 @@ void Qb_ActDetailSelectView::choose(size_t index)
 		if(view != rows_[index])
 			fadeOut(view, {.seconds = 0.3f});
 	rows_[index]->onSelected();
-	after(0.15f, [this, index] { close(selected, Data::of(rows_[index]->ktAttr()), Tell::First, 0.4f); });
+	after(0.15f, [this, index] { close({.seconds = 0.4f}, selected, rows_[index]->ktAttr()); });
 }

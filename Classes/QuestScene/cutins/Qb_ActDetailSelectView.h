@@ -36,7 +36,7 @@ class Qb_ActDetailSelectView : public ModalView
 {
 public:
 	// With the chosen KT_ATTR_KEY_VAL.
-	static constexpr std::string_view selected = "onActDetailSelected";
+	static constexpr Event<KT_ATTR_KEY_VAL> selected = "onActDetailSelected";
 
 	struct Options
 	{

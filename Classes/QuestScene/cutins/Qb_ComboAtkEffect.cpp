@@ -268,7 +268,7 @@ void Qb_ComboAtkEffect::playAtkSe(int count)
 void Qb_ComboAtkEffect::strike(int)
 {
 	playAtkSe(2);
-	tell(Qb_BattleEffect::hitEvent, Data::of(requests_.attack));
+	tell(Qb_BattleEffect::hitEvent, requests_.attack);
 	if(!requests_.sideEffect.attr.attrId)
 		batch_.reset();
 }
@@ -276,7 +276,7 @@ void Qb_ComboAtkEffect::strike(int)
 void Qb_ComboAtkEffect::sendSideEffect(int)
 {
 	if(requests_.sideEffect.attr.attrId)
-		tell(Qb_BattleEffect::hitEvent, Data::of(requests_.sideEffect));
+		tell(Qb_BattleEffect::hitEvent, requests_.sideEffect);
 	// What still falls needn't be waited for.
 	batch_.reset();
 }

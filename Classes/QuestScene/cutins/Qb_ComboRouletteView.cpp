@@ -327,5 +327,5 @@ void Qb_ComboRouletteView::onComboSelected()
 			fadeOut(cell, {.seconds = 0.3f, .delay = 0.1f});
 	fadeOut(targetLine_, {.seconds = 0.3f});
 	BattleSounds::playBattleSe("Sounds/se/battle/se_roulette_stop_success.mp3");
-	after(1.2f, [this] { close(selected, current_->comboId(), Tell::AndStay); });
+	after(1.2f, [this] { close({.tell = Tell::AndStay}, selected, current_->comboId()); });
 }

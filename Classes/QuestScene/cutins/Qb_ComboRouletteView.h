@@ -44,7 +44,7 @@ class Qb_ComboRouletteView : public ModalView
 {
 public:
 	// With the combo.
-	static constexpr std::string_view selected = "onComboSelected";
+	static constexpr Event<int> selected = "onComboSelected";
 
 	struct Options
 	{

@@ -18,6 +18,26 @@ float middleY()
 {
 	return ScreenPlaces::convert480HeightToScreenHeight(240, false);
 }
+
+// What a video would bring.
+struct Offer
+{
+	std::string_view question;
+	std::string_view text;
+};
+
+Offer offerFor(int loseType)
+{
+	switch(loseType)
+	{
+	case Qb_Result_Lose::AllFell:
+		return {"復活術(体)を使用しますか？", "「動画広告」を視聴すると、\n全員の体力を全快して\n戦闘を継続できます。"};
+	case Qb_Result_Lose::NoMoney:
+		return {"復活術(霊)を使用しますか？", "「動画広告」を視聴すると、\n霊力を3000習得して\n戦闘を継続できます。"};
+	default:
+		return {};
+	}
+}
 }
 
 bool Qb_Result_Lose::init(const Options& options)
@@ -51,7 +71,7 @@ void Qb_Result_Lose::drawChanceContent()
 		revealIn(*content_, {.view = view, .centre = {x, y}});
 		return view.get();
 	};
-	leaveButton_ = button("loseback", 60, 230, [this] { close(leave, {}, Tell::AndStay); });
+	leaveButton_ = button("loseback", 60, 230, [this] { close({.tell = Tell::AndStay}, leave); });
 	retryButton_ = button("btreborn", 80, 90, [this] { onRetryButton(); });
 	drawHelp();
 }
@@ -69,33 +89,12 @@ void Qb_Result_Lose::drawHelp()
 
 void Qb_Result_Lose::onRetryButton()
 {
-	const float y = ScreenPlaces::getDialogCenter();
-	auto* question = add(create<SimpleDialogYesNoView>({.height = 180, .posY = static_cast<int>(y)}, this));
-	if(loseType_ == AllFell || loseType_ == NoMoney)
-	{
-		const bool isForHealth = loseType_ == AllFell;
-		question->put({{.text = isForHealth ? "復活術(体)を使用しますか？" : "復活術(霊)を使用しますか？",
-						   .font = fonts::styled,
-						   .fontScale = 0.8f,
-						   .centre = {160, y + 50}},
-			{.text = isForHealth ? "「動画広告」を視聴すると、\n全員の体力を全快して\n戦闘を継続できます。"
-								 : "「動画広告」を視聴すると、\n霊力を3000習得して\n戦闘を継続できます。",
-				.fontSize = 17,
-				.align = Align::Centre,
-				.centre = {160, y - 10},
-				.colour = {255, 255, 240}}});
-	}
-	question->put({.text = "※復活術は１戦闘で１度しか使えません。",
-		.fontSize = 13,
-		.align = Align::Centre,
-		.centre = {160, y - 60},
-		.colour = {255, 200, 200}});
-}
-
-void Qb_Result_Lose::eventFromView(std::string_view event, const Data&)
-{
-	if(event == SimpleDialogYesNoView::yes)
-		onRetryAgreed();
+	const Offer offer = offerFor(loseType_);
+	add(create<SimpleDialogYesNoView>({.height = 180,
+		.headline = {offer.question, 50},
+		.lines = {{offer.text, -10, 17, {255, 255, 240}},
+			{"※復活術は１戦闘で１度しか使えません。", -60, 13, {255, 200, 200}}},
+		.onAgreed = [this] { onRetryAgreed(); }}));
 }
 
 void Qb_Result_Lose::onRetryAgreed()

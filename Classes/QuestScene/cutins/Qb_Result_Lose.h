@@ -5,14 +5,14 @@
 class CommonJewelButton;
 
 // A lost battle. Where it may go on, a video brings the party back once.
-class Qb_Result_Lose : public ModalView, public VantoCallBack
+class Qb_Result_Lose : public ModalView
 {
 public:
-	static constexpr std::string_view leave = "onResultLose_Leave";
+	static constexpr Event<> leave = "onResultLose_Leave";
 	// With the number that is asked back with when the video has ended.
-	static constexpr std::string_view playMovie = "ad_execPlayMovie";
+	static constexpr Event<int> playMovie = "ad_execPlayMovie";
 	// With what was lost.
-	static constexpr std::string_view reborn = "onLoseRebornAnimFinish";
+	static constexpr Event<int> reborn = "onLoseRebornAnimFinish";
 
 	enum LoseType
 	{
@@ -25,7 +25,6 @@ public:
 		int loseType = AllFell;
 	};
 	bool init(const Options& options);
-	void eventFromView(std::string_view event, const Data& data) override;
 	// After the video.
 	void execReborn();
 

@@ -168,7 +168,7 @@ void Qb_Result_Win::onTouchEnded(const Touch& touch)
 	if(place.x < leaveX)
 		for(const Ref<Qb_Result_Win_ItemCell>& cell : prizes_->all<Qb_Result_Win_ItemCell>())
 			if(cell->checkTouch(place))
-				return tell(drawPrizeItemDetail, Data::of(cell->prizeInfo()));
+				return tell(drawPrizeItemDetail, cell->prizeInfo());
 	removeView();
 }
 
@@ -180,35 +180,18 @@ void Qb_Result_Win::removeView()
 	if(diaryPage_)
 		askForDiary();
 	else
-		close(finished, {}, Tell::First, 0.3f);
+		close({.seconds = 0.3f}, finished);
 }
 
 void Qb_Result_Win::askForDiary()
 {
-	const float y = BattleCalc::getBattleAreaTopY() - 165;
-	auto* question =
-		add(create<SimpleDialogYesNoView>({.height = 120, .posY = static_cast<int>(y), .yesButtonName = "read"}, this));
-	question->put(
-		{{.text = "日記を今すぐ見ますか？", .font = fonts::styled, .fontScale = 0.9f, .centre = {160, y + 30}},
-			{.text = "※後で見たい場合は、\n「情報」画面から閲覧可能です。",
-				.fontSize = 16,
-				.align = Align::Centre,
-				.centre = {160, y - 10},
-				.colour = {255, 230, 230}}});
-}
-
-void Qb_Result_Win::eventFromView(std::string_view event, const Data& data)
-{
-	static constexpr Heard<Qb_Result_Win> events[] = {
-		{SimpleDialogYesNoView::yes, &Qb_Result_Win::onReadDiary},
-		{SimpleDialogYesNoView::no, &Qb_Result_Win::onLeaveDiary},
-	};
-	hear(*this, events, event, data);
-}
-
-void Qb_Result_Win::onReadDiary()
-{
-	close(readHarunote, diaryPage_, Tell::First, 0.3f);
+	add(create<SimpleDialogYesNoView>({.height = 120,
+		.posY = static_cast<int>(BattleCalc::getBattleAreaTopY() - 165),
+		.headline = {"日記を今すぐ見ますか？", 30, 0.9f},
+		.lines = {{"※後で見たい場合は、\n「情報」画面から閲覧可能です。", -10, 16, {255, 230, 230}}},
+		.yesButtonName = "read",
+		.onAgreed = [this] { close({.seconds = 0.3f}, readHarunote, diaryPage_); },
+		.onRefused = [this] { onLeaveDiary(); }}));
 }
 
 void Qb_Result_Win::onLeaveDiary()

@@ -33,17 +33,17 @@ private:
 };
 
 // A won battle: the prizes, and the way on.
-class Qb_Result_Win : public ModalView, public VantoCallBack
+class Qb_Result_Win : public ModalView
 {
 public:
-	static constexpr std::string_view playWinVoice = "onResultWin_PlayWinVoice";
-	static constexpr std::string_view drawNativeAd = "drawNativeAd";
-	static constexpr std::string_view hideNativeAd = "hideNativeAd";
+	static constexpr Event<> playWinVoice = "onResultWin_PlayWinVoice";
+	static constexpr Event<> drawNativeAd = "drawNativeAd";
+	static constexpr Event<> hideNativeAd = "hideNativeAd";
 	// With the BATTLE_PRIZE_INFO.
-	static constexpr std::string_view drawPrizeItemDetail = "drawPrizeItemDetail";
+	static constexpr Event<BATTLE_PRIZE_INFO> drawPrizeItemDetail = "drawPrizeItemDetail";
 	// With the page of the diary.
-	static constexpr std::string_view readHarunote = "onResultWin_ReadHarunote";
-	static constexpr std::string_view finished = "onResultWin_Finish";
+	static constexpr Event<int> readHarunote = "onResultWin_ReadHarunote";
+	static constexpr Event<> finished = "onResultWin_Finish";
 
 	struct Options
 	{
@@ -54,7 +54,6 @@ public:
 	};
 	bool init(const Options& options);
 	void onTouchEnded(const Touch& touch) override;
-	void eventFromView(std::string_view event, const Data& data) override;
 
 private:
 	void drawBackground();
@@ -63,7 +62,6 @@ private:
 	void result_Win_Step3();
 	void removeView();
 	void askForDiary();
-	void onReadDiary();
 	void onLeaveDiary();
 
 	Options options_;

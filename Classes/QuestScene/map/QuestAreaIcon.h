@@ -8,7 +8,7 @@ class QuestAreaIcon : public AlphaLayer
 {
 public:
 	// A developer's board, on which the party jumps where one touches. With the square's number.
-	static constexpr std::string_view pressed = "onDebugAreaIconButton";
+	static constexpr Event<int> pressed = "onDebugAreaIconButton";
 
 	struct Options
 	{

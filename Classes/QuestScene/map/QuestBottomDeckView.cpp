@@ -73,6 +73,7 @@ bool QuestBottomDeckView::init(const Options& options)
 		.z = MoneyZ});
 	cards_ = add(create<QuestBottomDeck_ActCountLayer>(this), CardsZ);
 	cards_->setVisible(!isDebugMap_);
+	followFinger();
 	updateDebuffState();
 	updateMoney(false);
 	listenToTouches();
@@ -142,54 +143,37 @@ bool QuestBottomDeckView::onTouchBegan(const Touch& touch)
 	// Above the panel the board is touched.
 	if(place.y > 154 || (place.y > 110 && place.x >= 150))
 		return false;
-	if(state_ == Waiting && !grabbed_)
-		grab(getTouchedButtonIdx(place));
+	grip_.began(touch);
 	return true;
 }
 
-void QuestBottomDeckView::grab(int target)
+void QuestBottomDeckView::followFinger()
 {
-	grabbed_ = target;
-	if(target == MenuButton)
-		menuButton_->setColour({128, 128, 128});
-	else if(target)
-		cards_->onButtonGrabbed(target - MenuButton);
+	grip_.follow({
+		.under =
+			[this](const Touch& touch) {
+				return state_ == Waiting ? getTouchedButtonIdx(ScreenPlaces::getActualPosForTouch(touch)) : Nothing;
+			},
+		.onTaken =
+			[this](int target) {
+				if(target == MenuButton)
+					menuButton_->setColour({128, 128, 128});
+				else
+					cards_->onButtonGrabbed(target - MenuButton);
+			},
+		.onLetGo =
+			[this](int target) {
+				if(target == MenuButton)
+					menuButton_->setColour(white);
+				else
+					cards_->onButtonReleased(target - MenuButton);
+			},
+		.onPressed = [this](int target) { onDeckButtonPressed(target); },
+	});
 }
 
-void QuestBottomDeckView::letGoOfTarget()
+void QuestBottomDeckView::onDeckButtonPressed(int target)
 {
-	const int target = std::exchange(grabbed_, Nothing);
-	if(target == MenuButton)
-		menuButton_->setColour(white);
-	else if(target)
-		cards_->onButtonReleased(target - MenuButton);
-}
-
-void QuestBottomDeckView::onTouchMoved(const Touch& touch)
-{
-	if(grabbed_ && getTouchedButtonIdx(ScreenPlaces::getActualPosForTouch(touch)) != grabbed_)
-		letGoOfTarget();
-}
-
-void QuestBottomDeckView::onTouchEnded(const Touch& touch)
-{
-	if(!grabbed_)
-		return;
-	if(state_ == Waiting && getTouchedButtonIdx(ScreenPlaces::getActualPosForTouch(touch)) == grabbed_)
-		onDeckButtonPressed();
-	else
-		letGoOfTarget();
-}
-
-void QuestBottomDeckView::onTouchCancelled(const Touch&)
-{
-	letGoOfTarget();
-}
-
-void QuestBottomDeckView::onDeckButtonPressed()
-{
-	const int target = grabbed_;
-	letGoOfTarget();
 	if(target == MenuButton)
 		return tell(configPressed);
 	const int index = target - MenuButton;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "AlphaLayer.h"
+#include "Grip.h"
 #include "Party.h"
 
 class DeckDebuffInfoView;
@@ -13,10 +14,8 @@ class QuestBottomDeckView : public AlphaLayer, public VantoCallBack
 {
 public:
 	// With the number of steps.
-	static constexpr std::string_view actCountSelected = "onActCountSelected";
-	static constexpr std::string_view configPressed = "onDeckButton_Config";
-	// That of the party strip, passed on.
-	static constexpr std::string_view charaLeaves = "onCharaGotoBattleDeck";
+	static constexpr Event<int> actCountSelected = "onActCountSelected";
+	static constexpr Event<> configPressed = "onDeckButton_Config";
 
 	struct Options
 	{
@@ -25,7 +24,7 @@ public:
 		bool isDebugMap = false;
 	};
 	bool init(const Options& options);
-	void eventFromView(std::string_view event, const Data& data) override { tell(event, data); }
+	void eventFromView(std::string_view event, const Data& data) override { passOn(event, data); }
 
 	void setStateToActing() { setState(Acting); }
 	bool isWaiting() const { return state_ == Waiting; }
@@ -47,9 +46,9 @@ public:
 	void updateMoney(bool fadesIn);
 
 	bool onTouchBegan(const Touch& touch) override;
-	void onTouchMoved(const Touch& touch) override;
-	void onTouchEnded(const Touch& touch) override;
-	void onTouchCancelled(const Touch& touch) override;
+	void onTouchMoved(const Touch& touch) override { grip_.moved(touch); }
+	void onTouchEnded(const Touch& touch) override { grip_.ended(touch); }
+	void onTouchCancelled(const Touch&) override { grip_.letGo(); }
 
 private:
 	enum State
@@ -66,16 +65,15 @@ private:
 	};
 
 	int getTouchedButtonIdx(Vec2 place) const;
-	void grab(int target);
-	void letGoOfTarget();
-	void onDeckButtonPressed();
+	void followFinger();
+	void onDeckButtonPressed(int target);
 	void onActCountSelected(int count, Vec2 from);
 	void addMoney(int amount);
 	void updateDebuffState();
 	void setState(State state);
 
 	State state_ = Waiting;
-	int grabbed_ = Nothing;
+	Grip<int> grip_;
 	bool isDebugMap_ = false;
 	Party party_;
 	QuestBottomDeck_CharaLayer* strip_ = nullptr;

@@ -214,7 +214,7 @@ void QuestBottomDeck_CharaLayer::onGotoBattleMode()
 		if(!face->charaId())
 			continue;
 		fadeOut(face, {.seconds = 0.3f, .delay = delay});
-		tell(charaLeaves, Data::of(Leaving{face->charaId(), delay, face->getCenter()}));
+		tell(charaLeaves, Leaving{face->charaId(), delay, face->getCenter()});
 		delay += interval;
 	}
 }

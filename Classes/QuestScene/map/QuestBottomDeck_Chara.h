@@ -46,14 +46,13 @@ private:
 class QuestBottomDeck_CharaLayer : public AlphaLayer
 {
 public:
-	// With a `Leaving`.
-	static constexpr std::string_view charaLeaves = "onCharaGotoBattleDeck";
 	struct Leaving
 	{
 		int charaId = 0;
 		float delay = 0;
 		Vec2 pos;
 	};
+	static constexpr Event<Leaving> charaLeaves = "onCharaGotoBattleDeck";
 
 	bool init();
 	void initDeck(const Party& party);

@@ -43,8 +43,8 @@ class QuestCurrentIcon : public AlphaLayer, public VantoCallBack
 {
 public:
 	// With the square.
-	static constexpr std::string_view moveDone = "onCurrentIconMoveDone";
-	static constexpr std::string_view branchSelected = "onCurrentIconSelectBranch";
+	static constexpr Event<int> moveDone = "onCurrentIconMoveDone";
+	static constexpr Event<int> branchSelected = "onCurrentIconSelectBranch";
 
 	bool init();
 	void createCharas(const Party& party);

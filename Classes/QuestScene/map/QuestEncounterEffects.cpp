@@ -58,7 +58,7 @@ void QuestEncounterEffect::begin(const Options& options, Size size)
 	ViewHelper::setCenter(this, options.pos.x, options.pos.y);
 }
 
-void QuestEncounterEffect::finish(std::string_view event, float fadeSeconds)
+void QuestEncounterEffect::finish(const Event<int>& event, float fadeSeconds)
 {
 	fadeAway(this, {.seconds = fadeSeconds});
 	tell(event, objType_);

@@ -7,9 +7,9 @@ class QuestEncounterEffect : public AlphaLayer
 {
 public:
 	// With the kind of the square.
-	static constexpr std::string_view treasureFinished = "onEncounter_TreasureFinish";
-	static constexpr std::string_view flashFinished = "onEncounter_FlashFinish";
-	static constexpr std::string_view debuffFinished = "onEncounter_DebuffFinish";
+	static constexpr Event<int> treasureFinished = "onEncounter_TreasureFinish";
+	static constexpr Event<int> flashFinished = "onEncounter_FlashFinish";
+	static constexpr Event<int> debuffFinished = "onEncounter_DebuffFinish";
 
 	struct Options
 	{
@@ -24,7 +24,7 @@ public:
 
 protected:
 	void begin(const Options& options, Size size);
-	void finish(std::string_view event, float fadeSeconds);
+	void finish(const Event<int>& event, float fadeSeconds);
 	Vec2 at(float across, float up) const { return {across * size_.width, up * size_.height}; }
 
 	int objType_ = 0;

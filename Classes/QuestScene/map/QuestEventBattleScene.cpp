@@ -63,7 +63,7 @@ bool QuestEventBattleScene::init(const SceneStart& start)
 		sheets.push_back(CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(charaId)));
 	hold(sheets);
 	keepsMusic_ = std::exchange(SoundProManager::sharedManager().keptBgmType, 0) != 0;
-	parentScene()->tellDirector("lockUpperTab");
+	parentScene()->tellDirector(rootEvents::lockUpperTab);
 	if(GameDebugManager::sharedManager().eventBattleReloadButton)
 		putDeveloperButton("RELOAD", 240,
 			[this] { parentScene()->changeSceneWithFade({.scene = SceneId::EventBattle, .delay = 0.2f}); });
@@ -129,7 +129,7 @@ void QuestEventBattleScene::addRequiredMembers()
 
 void QuestEventBattleScene::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<QuestEventBattleScene> events[] = {
+	static const Heard<QuestEventBattleScene> events[] = {
 		{QuestBattleView::enemyReady, &QuestEventBattleScene::onEnemyReady},
 		{QuestBattleView::finished, &QuestEventBattleScene::onFinishBattle},
 		{QuestBattleView::finishedAsHarunote, &QuestEventBattleScene::onBattleWinWithHarunote},
@@ -165,9 +165,9 @@ int QuestEventBattleScene::battleMusic(int wished) const
 
 // --- After it
 
-void QuestEventBattleScene::onFinishBattle(const Data& isWon)
+void QuestEventBattleScene::onFinishBattle(bool isWon)
 {
-	if(!isWon.flag())
+	if(!isWon)
 		goHome();
 	else if(chapter_ == lastChapter && stageId_ == lastStage)
 		onLastBattleWin();

@@ -18,7 +18,7 @@ private:
 	int battleMusic(int wished) const override;
 
 	// --- After it.
-	void onFinishBattle(const Data& isWon);
+	void onFinishBattle(bool isWon);
 	void onBattleWin();
 	void onBattleWinWithHarunote(int pageId);
 	void onLastBattleWin();

@@ -265,7 +265,7 @@ void QuestFieldView::addAreaTouchButton()
 
 void QuestFieldView::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<QuestFieldView> events[] = {
+	static const Heard<QuestFieldView> events[] = {
 		{QuestCurrentIcon::moveDone, &QuestFieldView::onMoveCursorDone},
 		{QuestCurrentIcon::branchSelected, &QuestFieldView::onBranchSelected},
 		{QuestEncounterEffect::treasureFinished, &QuestFieldView::onEncounterFlashFinish},

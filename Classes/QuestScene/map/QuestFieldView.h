@@ -31,37 +31,6 @@ public:
 		AfterAct = 3,
 	};
 
-	// --- What the owner hears.
-	// The next card may be chosen.
-	static constexpr std::string_view actFinished = "onActFinish";
-	static constexpr std::string_view reachedGoal = "onQuestReachedGoal";
-	// With the battle of the stage's rules.
-	static constexpr std::string_view encountered = "onEncountEnemy";
-	// With the item, or 0 for any, and the kind of the box. The owner ends the act.
-	static constexpr Event<int, int> obtainedTreasure = {"onObtainTreasure"};
-	// With a `Change`.
-	static constexpr std::string_view updateHp = "onUpdateHp";
-	static constexpr std::string_view updateSp = "onUpdateSp";
-	// With the curse; 0 lifts them all.
-	static constexpr std::string_view updateDebuff = "onUpdateDeckDebuff";
-	// The owner asks, and ends the act.
-	static constexpr std::string_view choiceInn = "onChoiceInn";
-	// With the situation, and the seconds until it is said.
-	static constexpr std::string_view phraseWithDelay = "onPlayAreaPhraseWithDelay";
-	// With the talk, the square and the moment; the owner tells when it is over.
-	static constexpr Event<int, int, int> playTalk = {"onPlayAreaTalk"};
-	static constexpr std::string_view playPhrase = "onPlayAreaPhrase";
-	// A story takes the place of the goal's celebration.
-	static constexpr std::string_view clearStage = "onClearStage";
-	// With the hand-over's case, and the event.
-	static constexpr Event<int, int> gotoEventScene = {"onGotoEventScene"};
-	// With one companion, and with several.
-	static constexpr std::string_view company = "onCharaCompany";
-	static constexpr std::string_view companyMulti = "onCharaCompanyMulti";
-	static constexpr std::string_view lockScreen = "lockScreen";
-	static constexpr std::string_view unlockScreen = "unLockScreen";
-	static constexpr std::string_view destinationsShown = "onFieldShowDstDone";
-
 	// What a square changes, and where it lies on the screen.
 	struct Change
 	{
@@ -70,6 +39,36 @@ public:
 		// How many members are hurt.
 		int targetCount = Party::size;
 	};
+
+	// --- What the owner hears.
+	// The next card may be chosen.
+	static constexpr Event<> actFinished = "onActFinish";
+	static constexpr Event<> reachedGoal = "onQuestReachedGoal";
+	// With the battle of the stage's rules.
+	static constexpr Event<int> encountered = "onEncountEnemy";
+	// With the item, or 0 for any, and the kind of the box. The owner ends the act.
+	static constexpr Event<int, int> obtainedTreasure = "onObtainTreasure";
+	static constexpr Event<Change> updateHp = "onUpdateHp";
+	static constexpr Event<Change> updateSp = "onUpdateSp";
+	// With the curse; 0 lifts them all.
+	static constexpr Event<int> updateDebuff = "onUpdateDeckDebuff";
+	// The owner asks, and ends the act.
+	static constexpr Event<> choiceInn = "onChoiceInn";
+	// With the situation, and the seconds until it is said.
+	static constexpr Event<int, float> phraseWithDelay = "onPlayAreaPhraseWithDelay";
+	// With the talk, the square and the moment; the owner tells when it is over.
+	static constexpr Event<int, int, int> playTalk = "onPlayAreaTalk";
+	static constexpr Event<int> playPhrase = "onPlayAreaPhrase";
+	// A story takes the place of the goal's celebration.
+	static constexpr Event<> clearStage = "onClearStage";
+	// With the hand-over's case, and the event.
+	static constexpr Event<int, int> gotoEventScene = "onGotoEventScene";
+	// With one companion, and with several.
+	static constexpr Event<int> company = "onCharaCompany";
+	static constexpr Event<std::vector<int>> companyMulti = "onCharaCompanyMulti";
+	static constexpr Event<> lockScreen = "lockScreen";
+	static constexpr Event<> unlockScreen = "unLockScreen";
+	static constexpr Event<> destinationsShown = "onFieldShowDstDone";
 
 	struct Options
 	{

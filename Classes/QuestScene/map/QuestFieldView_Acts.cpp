@@ -66,7 +66,7 @@ void QuestFieldView::onEncounterFlashFinish(int kind)
 		return;
 	const SquareKind& rules = SquareKind::of(kind);
 	const int value = square->getAreaObjVal();
-	const auto change = Data::of(Change{convertAreaIconPosToScreenPos(square->place()), rules.change(value, *stage_)});
+	const Change change = {convertAreaIconPosToScreenPos(square->place()), rules.change(value, *stage_)};
 	square->removeAreaObj();
 	if(!rules.resultSound.empty())
 		SoundProManager::sharedManager().playSoundWithDelay(rules.resultSound, rules.resultDelay);
@@ -111,7 +111,7 @@ void QuestFieldView::onAreaActFinish()
 void QuestFieldView::playAreaPhrase(int situation, float delay)
 {
 	if(situation)
-		tell(phraseWithDelay, std::vector<Data>{situation, delay});
+		tell(phraseWithDelay, situation, delay);
 }
 
 // --- Battles

@@ -1,6 +1,5 @@
 #include "QuestGoalEffect.h"
 
-#include "CommonTapButton.h"
 #include "GameViewUtil.h"
 #include "ScreenPlaces.h"
 #include "SimpleFlashEffectView.h"
@@ -26,24 +25,14 @@ bool QuestGoalEffect::init()
 		put({.view = petals, .centre = {160, y}});
 	}
 	SoundProManager::sharedManager().playSoundWithDelay("Sounds/se/util/se_ut_joy_cheer.mp3", 0.4f);
-	after(3, [this] { onGoalEffectFinish(); });
+	after(3, [this] { askForTap({160, ScreenPlaces::convert480HeightToScreenHeight(110, false)}); });
 	return true;
 }
 
-void QuestGoalEffect::onGoalEffectFinish()
+void QuestGoalEffect::onTap()
 {
-	isTouchEnabled_ = true;
-	const auto mark = create<CommonTapButton>(2.0f);
-	mark->setBasicParam();
-	add(mark)->appearAt({160, ScreenPlaces::convert480HeightToScreenHeight(110, false)});
-}
-
-void QuestGoalEffect::onTouchEnded(const Touch&)
-{
-	if(!std::exchange(isTouchEnabled_, false))
-		return;
 	SoundProManager::sharedManager().playCommonButtonSE();
 	fadeIn(add(GameViewUtil::createFadeMaskLayer(black, 0)), {.seconds = 0.4f});
 	// It stays below the black until the scene goes.
-	close(finished, {}, Tell::AndStay);
+	close({.tell = Tell::AndStay}, finished);
 }

@@ -1,18 +1,15 @@
 #pragma once
 
-#include "ModalView.h"
+#include "TapClosedView.h"
 
 // The goal is reached: petals, cheers, and two large signs. A touch leads on.
-class QuestGoalEffect : public ModalView
+class QuestGoalEffect : public TapClosedView
 {
 public:
-	static constexpr std::string_view finished = "onQuestGoalEffectFinish";
+	static constexpr Event<> finished = "onQuestGoalEffectFinish";
 
 	bool init();
-	void onTouchEnded(const Touch&) override;
 
 private:
-	void onGoalEffectFinish();
-
-	bool isTouchEnabled_ = false;
+	void onTap() override;
 };

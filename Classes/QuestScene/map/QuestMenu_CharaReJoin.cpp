@@ -52,16 +52,14 @@ void QuestMenu_CharaReJoin::onOneCharaMessageFinish()
 	waiting_.pop_back();
 	tell(joined, charaId);
 	const std::string text = CharaManager::getCharaNameFromId(charaId) + "と再合流しました。";
-	add(create<SimpleDialogView>(
-		{.height = 90, .posY = static_cast<int>(ScreenPlaces::getDialogCenter()), .text = text, .fontSize = 20}, this));
+	add(create<SimpleDialogView>({.height = 90, .text = text, .fontSize = 20, .onClosed = [this] { greetNext(); }}));
 	SoundProManager::sharedManager().playButtonSE(10);
 }
 
 void QuestMenu_CharaReJoin::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<QuestMenu_CharaReJoin> events[] = {
+	static const Heard<QuestMenu_CharaReJoin> events[] = {
 		{TalkMessageView::finished, &QuestMenu_CharaReJoin::onOneCharaMessageFinish},
-		{SimpleDialogView::closed, &QuestMenu_CharaReJoin::greetNext},
 	};
 	hear(*this, events, event, data);
 }

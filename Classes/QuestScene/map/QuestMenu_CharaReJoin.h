@@ -6,9 +6,9 @@
 class QuestMenu_CharaReJoin : public ModalView, public VantoCallBack
 {
 public:
-	static constexpr std::string_view finished = "onCharaRejoinViewFinish";
+	static constexpr Event<> finished = "onCharaRejoinViewFinish";
 	// With the character.
-	static constexpr std::string_view joined = "onCharaCompanyFromContinue";
+	static constexpr Event<int> joined = "onCharaCompanyFromContinue";
 
 	struct Options
 	{

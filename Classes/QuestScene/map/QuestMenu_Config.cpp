@@ -99,28 +99,21 @@ void QuestMenu_Config::addReel()
 
 void QuestMenu_Config::askToLeave()
 {
-	const float y = ScreenPlaces::getDialogCenter();
-	SimpleDialogYesNoView* question =
-		add(create<SimpleDialogYesNoView>(
-				{.height = 150, .posY = static_cast<int>(y), .noButtonName = "redback", .bgOpacity = 120}, this),
-			DialogZ);
-	question->put({
-		{.text = "中断しますか？", .fontSize = 20, .centre = {160, y + 40}},
-		{.text = "※中断すると再び現地点から\n　探索をする事ができます。", .fontSize = 16, .centre = {160, y + 2}},
-		{.text = "(他ステージに行くと中断データは消えます)",
-			.fontSize = 12,
-			.centre = {160, y - 28},
-			.colour = {255, 128, 128}},
-	});
+	add(create<SimpleDialogYesNoView>({.height = 150,
+			.lines = {{"中断しますか？", 40, 20}, {"※中断すると再び現地点から\n　探索をする事ができます。", 2, 16},
+				{"(他ステージに行くと中断データは消えます)", -28, 12, {255, 128, 128}}},
+			.noButtonName = "redback",
+			.bgOpacity = 120,
+			.onAgreed = [this] { tell(leaves); }}),
+		DialogZ);
 }
 
 void QuestMenu_Config::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<QuestMenu_Config> events[] = {
+	static const Heard<QuestMenu_Config> events[] = {
 		{ChangeDeckTableView::memberAdded, &QuestMenu_Config::onMemberAdded},
 		{ChangeDeckTableView::memberRemoved, &QuestMenu_Config::onMemberRemoved},
 		{ChangeDeckTableView::ktChange, &QuestMenu_Config::onCardsWanted},
-		{SimpleDialogYesNoView::yes, &QuestMenu_Config::onLeave},
 		{CharaDeckSelectView_Formtion::closed, &QuestMenu_Config::onFormationClosed},
 		{CharaDeckSelectView_Formtion::confirmCheering, &QuestMenu_Config::onConfirmCheeringState},
 	};
@@ -137,9 +130,9 @@ void QuestMenu_Config::onMemberRemoved(int charaId)
 	tell(ChangeDeckTableView::memberRemoved, charaId);
 }
 
-void QuestMenu_Config::onFormationClosed(const Data& isSaved)
+void QuestMenu_Config::onFormationClosed(bool isSaved)
 {
-	if(!isSaved.flag())
+	if(!isSaved)
 		return;
 	table_->updateMemberIds();
 	tell(formationChanged);

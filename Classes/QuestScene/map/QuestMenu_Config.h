@@ -8,9 +8,9 @@ class ChangeDeckTableView;
 class QuestMenu_Config : public ModalView, public VantoCallBack
 {
 public:
-	static constexpr std::string_view closed = "onMenu_Config_Close";
-	static constexpr std::string_view formationChanged = "onDeckFormationChanged";
-	static constexpr std::string_view leaves = "onLeaveQuest";
+	static constexpr Event<> closed = "onMenu_Config_Close";
+	static constexpr Event<> formationChanged = "onDeckFormationChanged";
+	static constexpr Event<> leaves = "onLeaveQuest";
 	// Those of the list are passed on: who comes and who goes.
 
 	struct Options
@@ -24,12 +24,11 @@ private:
 	void addList(const Options& options);
 	void addReel();
 	void askToLeave();
-	void onFormationClosed(const Data& isSaved);
+	void onFormationClosed(bool isSaved);
 	void onMemberAdded(int charaId);
 	void onMemberRemoved(int charaId);
 	void onConfirmCheeringState();
 	void onCardsWanted();
-	void onLeave() { tell(leaves); }
 
 	ChangeDeckTableView* table_ = nullptr;
 };

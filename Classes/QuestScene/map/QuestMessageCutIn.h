@@ -9,7 +9,7 @@
 class QuestMessageCutIn : public AlphaLayer
 {
 public:
-	static constexpr std::string_view finished = "onQuestMessageCutInFinish";
+	static constexpr Event<> finished = "onQuestMessageCutInFinish";
 
 	struct Options
 	{

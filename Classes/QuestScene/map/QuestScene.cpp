@@ -153,10 +153,10 @@ void QuestScene::onCompanionsBack()
 
 void QuestScene::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<QuestScene> events[] = {
+	static const Heard<QuestScene> events[] = {
 		{QuestBottomDeckView::actCountSelected, &QuestScene::onActCountSelected},
 		{QuestBottomDeckView::configPressed, &QuestScene::onDeckButton_Config},
-		{QuestBottomDeckView::charaLeaves, &QuestScene::onCharaLeavesForBattle},
+		{QuestBottomDeck_CharaLayer::charaLeaves, &QuestScene::onCharaLeavesForBattle},
 
 		{QuestFieldView::actFinished, &QuestScene::onActFinish},
 		{QuestFieldView::reachedGoal, &QuestScene::onFinishQuest},

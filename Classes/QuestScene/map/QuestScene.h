@@ -2,6 +2,7 @@
 
 #include "Party.h"
 #include "QuestBottomDeck_Chara.h"
+#include "QuestFieldView.h"
 #include "SceneWithBattle.h"
 
 class QuestBottomDeckView;
@@ -35,9 +36,9 @@ private:
 	void onEncountEnemy(int battleId);
 	void onEnemyReady();
 	void onBattleStartReady();
-	void onCharaLeavesForBattle(const Data& leaving);
+	void onCharaLeavesForBattle(const QuestBottomDeck_CharaLayer::Leaving& leaving);
 	void onRemoveEncounterMsg();
-	void onBattleFinish(const Data& isWon);
+	void onBattleFinish(bool isWon);
 	void onBattleFinish_WithHarunote(int pageId);
 	void onBattleEscape();
 	int battleMusic(int wished) const override;
@@ -46,8 +47,8 @@ private:
 	// --- Squares.
 	void onActCountSelected(int count);
 	void onActFinish();
-	void onUpdateSp(const Data& change);
-	void onUpdateHp(const Data& change);
+	void onUpdateSp(const QuestFieldView::Change& change);
+	void onUpdateHp(const QuestFieldView::Change& change);
 	void onUpdateDeckDebuff(int curse);
 	void flashScreen(bool isGood);
 	void onChoiceInn();
@@ -55,9 +56,9 @@ private:
 	void onObtainTreasure(int itemId, int kind);
 	int drawTreasure() const;
 	void onItemDetailFinish();
-	void playAreaPhrase(const Data& situationAndDelay);
+	void playAreaPhrase(int situation, float delay);
 	void onPlayAreaTalk(int talkId, int areaId, int moment);
-	void onTalkFinish(const Data& talkName);
+	void onTalkFinish(std::string_view talkName);
 	void onGotoEventScene(int eventCase, int eventId);
 
 	// --- The party.
@@ -69,7 +70,7 @@ private:
 	void onDeckFormationChanged();
 	void reLoadDeckCharas(const Party& party);
 	void onCharaCompany(int charaId);
-	void onCharaCompanyMulti(const Data& charaIds);
+	void onCharaCompanyMulti(const std::vector<int>& charaIds);
 	void onCharaCompanyFromContinue(int charaId);
 	bool onNewCharaJoin(int charaId);
 	void announceCompanions(const std::string& text);

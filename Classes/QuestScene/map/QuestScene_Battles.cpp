@@ -50,9 +50,8 @@ void QuestScene::onEnemyReady()
 	panel_->onGotoBattleMode();
 }
 
-void QuestScene::onCharaLeavesForBattle(const Data& data)
+void QuestScene::onCharaLeavesForBattle(const QuestBottomDeck_CharaLayer::Leaving& leaving)
 {
-	const auto leaving = data.recordOrEmpty<QuestBottomDeck_CharaLayer::Leaving>();
 	sendIntoBattle(leaving.charaId, leaving.pos, leaving.delay, leaving.delay + 1);
 }
 
@@ -63,9 +62,9 @@ void QuestScene::onBattleStartReady()
 		std::exchange(panel_, nullptr)->onRemove();
 }
 
-void QuestScene::onBattleFinish(const Data& isWon)
+void QuestScene::onBattleFinish(bool isWon)
 {
-	if(!isWon.flag())
+	if(!isWon)
 		return onLeaveQuest();
 	if(const Party saved = QuestManager::getDeckCharaIds(false); saved != party_)
 	{

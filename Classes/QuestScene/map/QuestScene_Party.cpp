@@ -7,7 +7,6 @@
 #include "QuestFieldView.h"
 #include "QuestManager.h"
 #include "QuestMenu_Config.h"
-#include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SoundProManager.h"
 #include "VantoUtil.h"
@@ -96,10 +95,10 @@ void QuestScene::onCharaCompany(int charaId)
 						   CharaManager::getCharaNameFromId(charaId) + "」が\n　同行する事になりました。");
 }
 
-void QuestScene::onCharaCompanyMulti(const Data& charaIds)
+void QuestScene::onCharaCompanyMulti(const std::vector<int>& charaIds)
 {
 	int first = 0;
-	for(const int charaId : charaIds.numbers())
+	for(const int charaId : charaIds)
 		if(onNewCharaJoin(charaId) && !first)
 			first = charaId;
 	if(first)
@@ -113,8 +112,6 @@ void QuestScene::onCharaCompanyFromContinue(int charaId)
 
 void QuestScene::announceCompanions(const std::string& text)
 {
-	const float y = ScreenPlaces::getDialogCenter();
-	add(create<SimpleDialogView>({.height = 90, .posY = static_cast<int>(y), .delay = 0.5f}), NewsZ)
-		->put({.text = text, .font = fonts::styled, .fontScale = 0.7f, .centre = {160, y}});
+	add(create<SimpleDialogView>({.height = 90, .headline = {text, 0, 0.7f}, .delay = 0.5f}), NewsZ);
 	SoundProManager::sharedManager().playButtonSE(10);
 }

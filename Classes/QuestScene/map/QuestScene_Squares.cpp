@@ -57,15 +57,13 @@ void QuestScene::flashScreen(bool isGood)
 		{.fadeIn = 0.1f, .hold = 0.01f});
 }
 
-void QuestScene::onUpdateSp(const Data& data)
+void QuestScene::onUpdateSp(const QuestFieldView::Change& change)
 {
-	const auto change = data.recordOrEmpty<QuestFieldView::Change>();
 	panel_->onAddSpFromQuestField(change.capturePos, change.addVal);
 }
 
-void QuestScene::onUpdateHp(const Data& data)
+void QuestScene::onUpdateHp(const QuestFieldView::Change& change)
 {
-	const auto change = data.recordOrEmpty<QuestFieldView::Change>();
 	panel_->onAddHpFromQuestField(change.addVal, change.targetCount);
 	flashScreen(change.addVal > 0);
 }
@@ -78,19 +76,12 @@ void QuestScene::onUpdateDeckDebuff(int curse)
 
 void QuestScene::onChoiceInn()
 {
-	const float y = ScreenPlaces::getDialogCenter();
 	add(create<SimpleDialogYesNoView>({.height = 120,
+			.lines = {{"宿で一休みしますか？", 14, 20}, {"体力が全快し、呪いも解けます。", -16, 14, {255, 255, 200}}},
 			.noButtonName = "redback",
 			.onAgreed = [this] { onInnAnswered(); },
 			.onRefused = [this] { field_->onAreaActFinish(); }}),
-		QuestionZ)
-		->put({
-			{.text = "宿で一休みしますか？", .fontSize = 20, .centre = {160, y + 14}},
-			{.text = "体力が全快し、呪いも解けます。",
-				.fontSize = 14,
-				.centre = {160, y - 16},
-				.colour = {255, 255, 200}},
-		});
+		QuestionZ);
 }
 
 void QuestScene::onInnAnswered()
@@ -150,10 +141,8 @@ void QuestScene::onItemDetailFinish()
 
 // --- What is said
 
-void QuestScene::playAreaPhrase(const Data& situationAndDelay)
+void QuestScene::playAreaPhrase(int situation, float delay)
 {
-	const int situation = situationAndDelay.list()[0].number();
-	const float delay = situationAndDelay.list()[1].real();
 	const std::vector<int> members = party_.members();
 	const int charaId = members[static_cast<size_t>(Random::next()) % members.size()];
 	const QUEST_PHRASE_INFO phrase = QuestManager::sharedManager().quest.getQuestPhrase(situation, charaId);
@@ -176,9 +165,9 @@ void QuestScene::onPlayAreaTalk(int talkId, int areaId, int moment)
 		VantoUtil::joinArray({std::string(talkPrefix), std::to_string(areaId), std::to_string(moment)}, "+");
 }
 
-void QuestScene::onTalkFinish(const Data& talkName)
+void QuestScene::onTalkFinish(std::string_view talkName)
 {
-	const std::vector<std::string> parts = VantoUtil::splitString(talkName.text(), "+");
+	const std::vector<std::string> parts = VantoUtil::splitString(talkName, "+");
 	if(parts.size() != 3 || parts[0] != talkPrefix)
 		return;
 	const int areaId = VantoUtil::toInt(parts[1]);

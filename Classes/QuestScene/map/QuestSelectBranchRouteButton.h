@@ -9,7 +9,7 @@ class QuestSelectBranchRouteButton : public AlphaLayer
 {
 public:
 	// With the square to which it leads.
-	static constexpr std::string_view pressed = "onBranchSelected";
+	static constexpr Event<int> pressed = "onBranchSelected";
 
 	struct Options
 	{

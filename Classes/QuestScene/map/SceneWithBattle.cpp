@@ -70,16 +70,15 @@ void SceneWithBattle::clearByDiary(int chapter, int stage, int pageId)
 
 void SceneWithBattle::eventFromView(std::string_view event, const Data& data)
 {
-	constexpr std::array passedOn = {
-		rootEvents::playMovie, std::string_view("drawNativeAd"), std::string_view("hideNativeAd")};
-	static constexpr Heard<SceneWithBattle> events[] = {
+	constexpr std::array<std::string_view, 3> passedOn = {rootEvents::playMovie, "drawNativeAd", "hideNativeAd"};
+	static const Heard<SceneWithBattle> events[] = {
 		{QuestBattleView::playBgm, &SceneWithBattle::onPlayBattleBgm},
 		{QuestBattleView::stopBgm, &SceneWithBattle::onStopBattleBgm},
 		{rootEvents::movieFinished, &SceneWithBattle::onMovieFinished},
 		{rootEvents::movieCancelled, &SceneWithBattle::onBattleGivenUp},
 	};
 	if(std::find(passedOn.begin(), passedOn.end(), event) != passedOn.end())
-		parentScene()->tellDirector(event, data);
+		parentScene()->passToDirector(event, data);
 	else
 		hear(*this, events, event, data);
 }

@@ -7,7 +7,7 @@
 class Qb_ReelConfirmView : public ModalView
 {
 public:
-	static constexpr std::string_view finished = "Qb_ReelConfirmViewFinish";
+	static constexpr Event<> finished = "Qb_ReelConfirmViewFinish";
 
 	struct Options
 	{

@@ -316,7 +316,7 @@ void Qb_ReelView::execStartReel()
 	});
 }
 
-void Qb_ReelView::endAfter(std::string_view event)
+void Qb_ReelView::endAfter(const Event<>& event)
 {
 	tell(event);
 	tell(hideCancelButton);

@@ -15,17 +15,17 @@ class Qb_ReelView : public AlphaLayer
 {
 public:
 	// With the card, or 0 for a stop that came to nothing. The reel waits for `onKtCutInFinish`.
-	static constexpr std::string_view oneFixed = "onOneKtFixed";
-	static constexpr std::string_view oneFixedAsEnemyHeal = "onOneKtFixedAsEnemyHeal";
+	static constexpr Event<int> oneFixed = "onOneKtFixed";
+	static constexpr Event<> oneFixedAsEnemyHeal = "onOneKtFixedAsEnemyHeal";
 	// With the character and the card.
-	static constexpr Event<int, int> oneFixedAsPoison = {"onOneKtFixedAsPoison"};
-	static constexpr std::string_view allFixed = "onAllKtFixed";
-	static constexpr std::string_view allZero = "onAllKtZero";
-	static constexpr std::string_view cancelled = "onCancelReel";
-	static constexpr std::string_view drawCancelButton = "onDrawReelCancelButton";
-	static constexpr std::string_view hideCancelButton = "onHideReelCancelButton";
+	static constexpr Event<int, int> oneFixedAsPoison = "onOneKtFixedAsPoison";
+	static constexpr Event<> allFixed = "onAllKtFixed";
+	static constexpr Event<> allZero = "onAllKtZero";
+	static constexpr Event<> cancelled = "onCancelReel";
+	static constexpr Event<> drawCancelButton = "onDrawReelCancelButton";
+	static constexpr Event<> hideCancelButton = "onHideReelCancelButton";
 	// After a buff or a debuff has been shown.
-	static constexpr std::string_view receiveFinished = "onReceiveKtFinish";
+	static constexpr Event<> receiveFinished = "onReceiveKtFinish";
 
 	struct Options
 	{
@@ -94,7 +94,7 @@ private:
 	void execStartReel();
 	void execStopReel();
 	void execNextReel();
-	void endAfter(std::string_view event);
+	void endAfter(const Event<>& event);
 	void select(int piece);
 	void updateCheeringState();
 	void showResult(const KT_ATTR_KEY_VAL& attr);

@@ -32,8 +32,8 @@ void VantoNetworkRequest::execRequest(std::string_view address, int method, int 
 		const bool good = response.status == statusOk;
 		const Ref<VantoNetworkRequest> alive(this);
 		owner_.tell(nullptr, requestBack,
-			Data::of(NETWORK_RESULT{tag, name, good ? NETWORK_RESULT::Success : NETWORK_RESULT::Failure,
-				good ? response.body : std::string()}));
+			NETWORK_RESULT{tag, name, good ? NETWORK_RESULT::Success : NETWORK_RESULT::Failure,
+				good ? response.body : std::string()});
 	});
 }
 

@@ -27,7 +27,7 @@ class VantoNetworkRequest : public Object
 {
 public:
 	// With a NETWORK_RESULT.
-	static constexpr std::string_view requestBack = "onRequestBack";
+	static constexpr Event<NETWORK_RESULT> requestBack = "onRequestBack";
 	static constexpr int get = 1;
 
 	~VantoNetworkRequest() override;

@@ -10,7 +10,7 @@ class ButtonListView : public AlphaLayer
 {
 public:
 	// With the id, while all taps are ignored.
-	static constexpr std::string_view ignoredTap = "ButtonListViewIgnoreButtonTap";
+	static constexpr Event<int> ignoredTap = "ButtonListViewIgnoreButtonTap";
 
 	struct Item
 	{
@@ -25,7 +25,7 @@ public:
 		std::vector<Item> items;
 		Vec2 position;
 		// What the owner hears of a selection, with the id.
-		std::string event;
+		Event<int> event = "";
 		int selectedId = 1;
 	};
 	bool init(const Options& options);

@@ -20,12 +20,29 @@ public:
 		AndStay,
 	};
 
+	struct Closing
+	{
+		Tell tell = Tell::First;
+		float seconds = fadeSeconds;
+	};
+
 	ModalView();
 	bool closing() const { return closing_; }
 
-	// Input stops, the owner hears of it exactly once, the view fades out and goes. Later calls do nothing. An empty
-	// event tells nobody.
-	void close(std::string_view event, const Data& data = {}, Tell tell = Tell::First, float seconds = fadeSeconds);
+	// Input stops, the owner hears of it exactly once, the view fades out and goes. Later calls do nothing.
+	template <class... Carried>
+	void close(const Event<Carried...>& event, const std::type_identity_t<Carried>&... values)
+	{
+		close({}, event, values...);
+	}
+	template <class... Carried>
+	void close(const Closing& how, const Event<Carried...>& event, const std::type_identity_t<Carried>&... values)
+	{
+		closeWith(how, event.name, event.pack(values...));
+	}
+	// Without a word to the owner.
+	void close() { closeWith({}, "", {}); }
+	void close(const Closing& how) { closeWith(how, "", {}); }
 	// What comes just after the owner has heard, for who needs no event of its own.
 	std::function<void()> onClosed;
 
@@ -34,5 +51,7 @@ protected:
 	void appear(Timing timing = {.seconds = fadeSeconds});
 
 private:
+	void closeWith(const Closing& how, std::string_view event, const Data& data);
+
 	bool closing_ = false;
 };

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Data.h"
 #include "Geometry.h"
+#include "VantoCallBack.h"
 
 #include <string_view>
 #include <vector>
@@ -95,29 +95,30 @@ struct SceneRequest
 
 // What the root scene hears from scenes, and what the current scene hears from it.
 namespace rootEvents {
-inline constexpr std::string_view addView = "addParentView";
+inline constexpr Event<Node*> addView = "addParentView";
 // With a number that comes back with the end of the video.
-inline constexpr std::string_view playMovie = "ad_execPlayMovie";
-inline constexpr std::string_view showFooter = "showAdFooter";
-inline constexpr std::string_view hideFooter = "hideAdFooter";
-inline constexpr std::string_view showFooterForAWhile = "tempShowAdFooter";
-inline constexpr std::string_view hideFooterForAWhile = "tempHideAdFooter";
-inline constexpr std::string_view removeFooter = "removeAdFooter";
+inline constexpr Event<int> playMovie = "ad_execPlayMovie";
+inline constexpr Event<> showFooter = "showAdFooter";
+inline constexpr Event<> hideFooter = "hideAdFooter";
+inline constexpr Event<> showFooterForAWhile = "tempShowAdFooter";
+inline constexpr Event<> hideFooterForAWhile = "tempHideAdFooter";
+inline constexpr Event<> removeFooter = "removeAdFooter";
+inline constexpr Event<> lockUpperTab = "lockUpperTab";
 // The scene moves up with the banner strip, and down again.
-inline constexpr std::string_view showFooterAndRaise = "showAdFooterAndTweakScreen";
-inline constexpr std::string_view hideFooterAndLower = "hideAdFooterAndTweakScreen";
+inline constexpr Event<> showFooterAndRaise = "showAdFooterAndTweakScreen";
+inline constexpr Event<> hideFooterAndLower = "hideAdFooterAndTweakScreen";
 
-inline constexpr std::string_view movieFinished = "onAdMovieFinish";
-inline constexpr std::string_view movieCancelled = "onAdMovieCancel";
+inline constexpr Event<int> movieFinished = "onAdMovieFinish";
+inline constexpr Event<> movieCancelled = "onAdMovieCancel";
 // With the tutorial's id, with the tale's, and with nothing.
-inline constexpr std::string_view tutorialTalkFinished = "onRootTutorial_TalkFinish";
-inline constexpr std::string_view taleUnlockFinished = "onRootTutorial_MtgFinish";
-inline constexpr std::string_view placeTutorialFinished = "onRootTutorial_PlaceMtgFinish";
-inline constexpr std::string_view interstitialSucceeded = "onInterAdSuccess";
-inline constexpr std::string_view interstitialFailed = "onInterAdFailed";
-inline constexpr std::string_view interstitialClosed = "onInterAdClosed";
-inline constexpr std::string_view interstitialClicked = "onInterAdClicked";
-inline constexpr std::string_view interstitialReady = "onInterAdReady";
+inline constexpr Event<int> tutorialTalkFinished = "onRootTutorial_TalkFinish";
+inline constexpr Event<int> taleUnlockFinished = "onRootTutorial_MtgFinish";
+inline constexpr Event<> placeTutorialFinished = "onRootTutorial_PlaceMtgFinish";
+inline constexpr Event<> interstitialSucceeded = "onInterAdSuccess";
+inline constexpr Event<> interstitialFailed = "onInterAdFailed";
+inline constexpr Event<> interstitialClosed = "onInterAdClosed";
+inline constexpr Event<> interstitialClicked = "onInterAdClicked";
+inline constexpr Event<> interstitialReady = "onInterAdReady";
 }
 
 // What scenes and views ask of whoever stands above all scenes. The root scene is it.
@@ -143,7 +144,13 @@ public:
 	// Ends a fade of the music where it is.
 	virtual void clearBgmFade() = 0;
 	// One of `rootEvents`.
-	virtual void tellDirector(std::string_view event, const Data& data = {}) = 0;
+	template <class... Carried>
+	void tellDirector(const Event<Carried...>& event, const std::type_identity_t<Carried>&... values)
+	{
+		passToDirector(event.name, event.pack(values...));
+	}
+	// One that came from below, as it came.
+	virtual void passToDirector(std::string_view event, const Data& data) = 0;
 
 protected:
 	~SceneDirector() = default;

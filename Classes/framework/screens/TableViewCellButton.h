@@ -7,7 +7,7 @@ class TableViewCellButton : public AlphaLayer
 {
 public:
 	// With this view.
-	static constexpr std::string_view pressed = "onCellButton";
+	static constexpr Event<TableViewCellButton*> pressed = "onCellButton";
 
 	bool init() { return true; }
 	void createButton(std::string_view imageName, Size size);

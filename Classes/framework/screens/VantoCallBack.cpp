@@ -19,7 +19,7 @@ VantoCallBack* Owner::get() const
 	return life_.expired() || (node_ && node_->ended()) ? nullptr : owner_;
 }
 
-void Owner::tell(const Node* sender, std::string_view event, const Data& data) const
+void Owner::passOn(const Node* sender, std::string_view event, const Data& data) const
 {
 	if(watching)
 		watching(sender, event, data);

@@ -5,7 +5,8 @@
 #include <functional>
 #include <memory>
 #include <string_view>
-#include <variant>
+#include <type_traits>
+#include <utility>
 
 // Who owns views and hears what happens in them. The names of a view's events are constants in its header; owners
 // ignore the names that they don't know.
@@ -27,6 +28,28 @@ private:
 	std::shared_ptr<char> life_ = std::make_shared<char>();
 };
 
+// An event's name, and the types of what it carries: whatever Data can hold, records included. Who sends it gives just
+// that; who hears it takes just that, or nothing. Anything else doesn't compile.
+template <class... Carried>
+struct Event
+{
+	constexpr Event(const char* event) : name(event) {}
+	constexpr operator std::string_view() const { return name; }
+	constexpr bool operator==(std::string_view other) const { return name == other; }
+
+	static Data pack(const Carried&... values)
+	{
+		if constexpr(sizeof...(Carried) == 1)
+			return Data::from(values...);
+		else if constexpr(sizeof...(Carried) > 1)
+			return std::vector<Data>{Data::from(values)...};
+		else
+			return {};
+	}
+
+	std::string_view name;
+};
+
 // A view's way to its owner. It knows when the owner is gone: a dialog may outlive the scene that asked for it.
 class Owner
 {
@@ -37,8 +60,14 @@ public:
 	// Null as soon as the owner has gone, or, if it is a node, has ended.
 	VantoCallBack* get() const;
 	explicit operator bool() const { return get() != nullptr; }
-	// Whoever watches the game (a test, a developer) hears of it, too, also when there is no owner.
-	void tell(const Node* sender, std::string_view event, const Data& data = {}) const;
+	template <class... Carried>
+	void tell(const Node* sender, const Event<Carried...>& event, const std::type_identity_t<Carried>&... values) const
+	{
+		passOn(sender, event.name, event.pack(values...));
+	}
+	// An event as it came. Whoever watches the game (a test, a developer) hears of it, too, also when there is no
+	// owner.
+	void passOn(const Node* sender, std::string_view event, const Data& data) const;
 
 private:
 	VantoCallBack* owner_ = nullptr;
@@ -46,32 +75,40 @@ private:
 	std::weak_ptr<char> life_;
 };
 
-// An event's name, and what it carries. Whoever hears it takes just that, or nothing: anything else doesn't compile.
-template <class... Carried>
-struct Event
-{
-	std::string_view name;
-	constexpr operator std::string_view() const { return name; }
-};
-
-// One row of what an owner answers: an event and the method for it.
+// One row of what an owner answers: an event and the method for it. What comes from outside is known by its plain name.
 template <class Hearer>
 struct Heard
 {
 	template <class... Taken>
 	using Method = void (Hearer::*)(Taken...);
 
-	template <class... Taken>
-	constexpr Heard(std::string_view name, Method<Taken...> method) : event(name), answer(method)
+	template <class Base, class... Taken>
+	Heard(std::string_view name, void (Base::*method)(Taken...))
+		: event(name), answer([method = Method<Taken...>(method)](Hearer& hearer, const Data& data) {
+			  call(hearer, method, data, std::index_sequence_for<Taken...>());
+		  })
 	{}
-	template <class... Carried, class... Taken>
-	constexpr Heard(Event<Carried...> sent, Method<Taken...> method) : event(sent.name), answer(method)
+	template <class... Carried, class Base, class... Taken>
+	Heard(Event<Carried...> sent, void (Base::*method)(Taken...)) : Heard(sent.name, method)
 	{
-		static_assert(sizeof...(Taken) == 0 || std::is_same_v<Event<Carried...>, Event<Taken...>>);
+		static_assert(sizeof...(Taken) == 0 || std::is_same_v<Event<Held<Taken>...>, Event<Held<Carried>...>>,
+			"The method takes something else than the event carries.");
 	}
 
 	std::string_view event;
-	std::variant<Method<>, Method<const Data&>, Method<int>, Method<int, int>, Method<int, int, int>> answer;
+	std::function<void(Hearer& hearer, const Data& data)> answer;
+
+private:
+	// What a value is held in while the method runs.
+	template <class T, class Plain = std::remove_cvref_t<T>>
+	using Held = std::conditional_t<std::is_same_v<Plain, std::string_view>, std::string, Plain>;
+
+	// One value is the data itself, several are a list.
+	template <class... Taken, size_t... i>
+	static void call(Hearer& hearer, Method<Taken...> method, const Data& data, std::index_sequence<i...>)
+	{
+		(hearer.*method)((sizeof...(Taken) == 1 ? data : data.at(i)).template as<Held<Taken>>()...);
+	}
 };
 
 // Calls what the table has for the event. False when the owner doesn't know it.
@@ -79,26 +116,11 @@ template <class Hearer, size_t count>
 bool hear(Hearer& hearer, const Heard<Hearer> (&table)[count], std::string_view event, const Data& data)
 {
 	for(const Heard<Hearer>& heard : table)
-	{
-		if(heard.event != event)
-			continue;
-		if(const auto* plain = std::get_if<0>(&heard.answer))
-			(hearer.**plain)();
-		else if(const auto* withData = std::get_if<1>(&heard.answer))
-			(hearer.**withData)(data);
-		else if(const auto* withNumber = std::get_if<2>(&heard.answer))
-			(hearer.**withNumber)(data.number());
-		else
+		if(heard.event == event)
 		{
-			std::vector<int> numbers = data.numbers();
-			numbers.resize(3);
-			if(const auto* withTwo = std::get_if<3>(&heard.answer))
-				(hearer.**withTwo)(numbers[0], numbers[1]);
-			else
-				(hearer.**std::get_if<4>(&heard.answer))(numbers[0], numbers[1], numbers[2]);
+			heard.answer(hearer, data);
+			return true;
 		}
-		return true;
-	}
 	return false;
 }
 

@@ -55,14 +55,13 @@ public:
 	VantoCallBack* owner() const { return owner_.get(); }
 	void setOwner(VantoCallBack* owner) { owner_ = owner; }
 	// Nothing happens when the owner is gone.
-	void tell(std::string_view event, const Data& data = {}) const { owner_.tell(this, event, data); }
-	// What an event of several numbers carries.
 	template <class... Carried>
-	requires(sizeof...(Carried) > 1) void tell(
-		const Event<Carried...>& event, std::type_identity_t<Carried>... values) const
+	void tell(const Event<Carried...>& event, const std::type_identity_t<Carried>&... values) const
 	{
-		owner_.tell(this, event.name, std::vector<Data>{values...});
+		owner_.tell(this, event, values...);
 	}
+	// What another view has told this one, on to whoever owns this one.
+	void passOn(std::string_view event, const Data& data) const { owner_.passOn(this, event, data); }
 
 	// Calls them in time as long as the view lives.
 	void timeline(std::initializer_list<Moment> moments);

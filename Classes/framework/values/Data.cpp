@@ -79,6 +79,12 @@ const std::vector<Data>& Data::list() const
 	return list ? **list : none;
 }
 
+const Data& Data::at(size_t index) const
+{
+	static const Data nothing;
+	return index < list().size() ? list()[index] : nothing;
+}
+
 std::vector<int> Data::numbers() const
 {
 	std::vector<int> numbers;

@@ -46,6 +46,15 @@ public:
 		data.value_ = std::make_shared<const std::any>(std::move(record));
 		return data;
 	}
+	// A value of any type, read back with `as<CARD_INFO>()`: in the form that it has here, or as a record.
+	template <class T>
+	static Data from(const T& value)
+	{
+		if constexpr(std::is_constructible_v<Data, const T&>)
+			return Data(value);
+		else
+			return of(value);
+	}
 
 	bool isNothing() const { return value_.index() == 0; }
 	bool isNumber() const { return isInteger() || std::holds_alternative<double>(value_); }
@@ -60,6 +69,8 @@ public:
 	std::string text() const;
 	// Empty for what is no list.
 	const std::vector<Data>& list() const;
+	// Nothing behind the list's end.
+	const Data& at(size_t index) const;
 	std::vector<int> numbers() const;
 	std::vector<std::string> texts() const;
 	const Params& map() const;
@@ -83,6 +94,8 @@ public:
 		const T* found = record<T>();
 		return found ? *found : T();
 	}
+	template <class T>
+	T as() const;
 
 	bool operator==(const Data& other) const;
 
@@ -96,3 +109,26 @@ private:
 
 // The value of a name, or nothing.
 const Data& valueOf(const Params& params, std::string_view name);
+
+template <class T>
+T Data::as() const
+{
+	if constexpr(std::is_same_v<T, Data>)
+		return *this;
+	else if constexpr(std::is_same_v<T, bool>)
+		return flag();
+	else if constexpr(std::is_integral_v<T> || std::is_enum_v<T>)
+		return static_cast<T>(number());
+	else if constexpr(std::is_floating_point_v<T>)
+		return static_cast<T>(real());
+	else if constexpr(std::is_same_v<T, std::string>)
+		return text();
+	else if constexpr(std::is_same_v<T, std::vector<int>>)
+		return numbers();
+	else if constexpr(std::is_same_v<T, std::vector<std::string>>)
+		return texts();
+	else if constexpr(std::is_pointer_v<T>)
+		return node<std::remove_pointer_t<T>>();
+	else
+		return recordOrEmpty<T>();
+}

@@ -17,8 +17,7 @@ bool HarunotePlayScene::init(const SceneStart& start)
 
 void HarunotePlayScene::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<HarunotePlayScene> events[] = {
-		{HarunoteView::finished, &HarunotePlayScene::onHarunoteFinish}};
+	static const Heard<HarunotePlayScene> events[] = {{HarunoteView::finished, &HarunotePlayScene::onHarunoteFinish}};
 	hear(*this, events, event, data);
 }
 

@@ -185,5 +185,5 @@ void HarunoteView::playNext()
 		return;
 	}
 	fadeIn(put({.view = GameViewUtil::createFadeMaskLayer(black, 0)}),
-		{.seconds = 0.4f, .then = [this] { close(finished, noteId_, Tell::AndStay); }});
+		{.seconds = 0.4f, .then = [this] { close({.tell = Tell::AndStay}, finished, noteId_); }});
 }

@@ -34,7 +34,7 @@ class HarunoteView : public ModalView
 {
 public:
 	// With the diary's number. The view stays, black.
-	static constexpr std::string_view finished = "onHarunoteFinish";
+	static constexpr Event<int> finished = "onHarunoteFinish";
 
 	struct Options
 	{

@@ -7,7 +7,7 @@ class CharaStoryJingleView : public ModalView
 {
 public:
 	// The view stays, black.
-	static constexpr std::string_view finished = "onCharaStoryJingileFinish";
+	static constexpr Event<> finished = "onCharaStoryJingileFinish";
 
 	struct Options
 	{

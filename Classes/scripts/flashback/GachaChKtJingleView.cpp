@@ -71,7 +71,7 @@ void GachaChKtJingleView::onAllFlashBack_Done()
 
 void GachaChKtJingleView::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<GachaChKtJingleView> events[] = {
+	static const Heard<GachaChKtJingleView> events[] = {
 		{CommonKtDetailView::closed, &GachaChKtJingleView::onAllFinish}};
 	hear(*this, events, event, data);
 }

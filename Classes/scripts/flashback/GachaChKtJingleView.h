@@ -7,7 +7,7 @@
 class GachaChKtJingleView : public AlphaLayer, public VantoCallBack
 {
 public:
-	static constexpr std::string_view done = "onGachaChKtJingleAnim_Done";
+	static constexpr Event<> done = "onGachaChKtJingleAnim_Done";
 
 	struct Options
 	{

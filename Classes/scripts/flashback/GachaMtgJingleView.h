@@ -10,7 +10,7 @@ class GachaMtgJingleView : public AlphaLayer
 {
 public:
 	// With the memory's id. The view stays.
-	static constexpr std::string_view done = "onGachaMtgJingleAnim_Done";
+	static constexpr Event<int> done = "onGachaMtgJingleAnim_Done";
 
 	struct Options
 	{

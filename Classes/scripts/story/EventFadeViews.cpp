@@ -5,7 +5,7 @@
 #include "ScreenPlaces.h"
 #include "ViewHelper.h"
 
-void EventFadeView::finishAfter(float seconds, std::string_view event, bool removes)
+void EventFadeView::finishAfter(float seconds, const Event<>& event, bool removes)
 {
 	after(seconds, [this, event, removes] {
 		tell(event);

@@ -11,7 +11,7 @@ public:
 	virtual void execStart(bool removeOnDone) = 0;
 
 protected:
-	void finishAfter(float seconds, std::string_view event, bool removes);
+	void finishAfter(float seconds, const Event<>& event, bool removes);
 	Node* addStripe(float width, bool flipped);
 	Node* addCover(int opacity);
 };
@@ -20,7 +20,7 @@ protected:
 class EventFade_SlashOutView : public EventFadeView
 {
 public:
-	static constexpr std::string_view done = "onSlashFadeOutDone";
+	static constexpr Event<> done = "onSlashFadeOutDone";
 	void execStart(bool removeOnDone) override;
 };
 
@@ -28,6 +28,6 @@ public:
 class EventFade_SlashInView : public EventFadeView
 {
 public:
-	static constexpr std::string_view done = "onSlashFadeInDone";
+	static constexpr Event<> done = "onSlashFadeInDone";
 	void execStart(bool removeOnDone) override;
 };

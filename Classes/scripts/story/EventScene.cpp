@@ -133,7 +133,7 @@ TextEventView* EventScene::player() const
 void EventScene::eventFromView(std::string_view event, const Data& data)
 {
 	// A story that can't be read ends the chain like any other: there must be a way out.
-	static constexpr Heard<EventScene> events[] = {
+	static const Heard<EventScene> events[] = {
 		{TextEventView::finished, &EventScene::onAllFinish},
 		{TextEventView::invalid, &EventScene::onAllFinish},
 		{TextEventView::continues, &EventScene::onStoryContinues},
@@ -142,9 +142,8 @@ void EventScene::eventFromView(std::string_view event, const Data& data)
 	hear(*this, events, event, data);
 }
 
-void EventScene::onStoryContinues(const Data& next)
+void EventScene::onStoryContinues(const std::string& name, int ending)
 {
-	const std::string name = next.list()[0].text();
 	for(const Turn& turn : turns)
 		if(turn.name == name)
 		{
@@ -153,7 +152,7 @@ void EventScene::onStoryContinues(const Data& next)
 				(this->*turn.carryOut)();
 			return onAllFinish();
 		}
-	playNextEvent(name, next.list()[1].number());
+	playNextEvent(name, ending);
 }
 
 void EventScene::turnToName()

@@ -23,7 +23,7 @@ private:
 
 	void createTextEventView(std::string path);
 	TextEventView* player() const;
-	void onStoryContinues(const Data& next);
+	void onStoryContinues(const std::string& name, int ending);
 	void playNextEvent(const std::string& name, int ending);
 	void coverChange(int ending);
 	void onAllFinish();

@@ -68,7 +68,7 @@ void TextEventChoiceView::onChoiceSelected(int answer)
 	fadeOut(this, {.delay = 0.3f});
 	after(0.5f, [this, answer] {
 		const Ref<Node> alive(this);
-		close(chosen, answer, Tell::AndStay);
+		close({.tell = Tell::AndStay}, chosen, answer);
 		remove();
 	});
 }

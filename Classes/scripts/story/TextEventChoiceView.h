@@ -10,7 +10,7 @@ class TextEventChoiceView : public ModalView
 {
 public:
 	// With the answer, counted from 1 at the top.
-	static constexpr std::string_view chosen = "onEventChoiceFinish";
+	static constexpr Event<int> chosen = "onEventChoiceFinish";
 
 	struct Options
 	{

@@ -184,7 +184,7 @@ void TextEventView::parsePlayVoice(ScriptArguments& arguments)
 void TextEventView::parseSomeEvent(ScriptArguments& arguments)
 {
 	const int first = arguments.number();
-	tell(someEvent, std::vector<int>{first, arguments.number()});
+	tell(someEvent, first, arguments.number());
 }
 
 // --- The page and its window

@@ -161,17 +161,11 @@ void TextEventConfigView::reDrawValue(int id)
 
 void TextEventConfigView::onSkipButton()
 {
-	const int y = static_cast<int>(ScreenPlaces::convert480HeightToScreenHeight(240, false));
-	auto* dialog = add(create<SimpleDialogYesNoView>({.height = 120, .posY = y, .noButtonName = "redback"}, this));
-	dialog->put({.text = "再生中のイベントを\nスキップしますか？",
+	add(create<SimpleDialogYesNoView>({.height = 120,
+		.posY = static_cast<int>(ScreenPlaces::convert480HeightToScreenHeight(240, false)),
+		.text = "再生中のイベントを\nスキップしますか？",
 		.fontSize = 20,
-		.align = Align::Centre,
-		.centre = {160, y},
-		.colour = rose});
-}
-
-void TextEventConfigView::eventFromView(std::string_view event, const Data& data)
-{
-	static constexpr Heard<TextEventConfigView> events[] = {{SimpleDialogYesNoView::yes, &TextEventConfigView::onSkip}};
-	hear(*this, events, event, data);
+		.textColour = rose,
+		.noButtonName = "redback",
+		.onAgreed = [this] { close({.seconds = 0.3f}, skips); }}));
 }

@@ -4,11 +4,11 @@
 #include "VantoGameData.h"
 
 // The settings of the story player: speeds and volumes, and the way past the story.
-class TextEventConfigView : public ModalView, public VantoCallBack
+class TextEventConfigView : public ModalView
 {
 public:
-	static constexpr std::string_view closed = "onCloseTextConfig";
-	static constexpr std::string_view skips = "onExecSkipEvent";
+	static constexpr Event<> closed = "onCloseTextConfig";
+	static constexpr Event<> skips = "onExecSkipEvent";
 	enum DrawMode
 	{
 		WithText = 1,
@@ -22,7 +22,6 @@ public:
 		int drawMode = WithText;
 	};
 	bool init(const Options& options);
-	void eventFromView(std::string_view event, const Data& data) override;
 	void changeValue(int id, int delta);
 	void onSkipButton();
 	void onClose() { close(closed); }
@@ -34,7 +33,6 @@ private:
 	void drawBlock(std::string_view title, float y, int firstId, int lastId);
 	void drawSkipRow(float bottom);
 	void reDrawValue(int id);
-	void onSkip() { close(skips, {}, Tell::First, 0.3f); }
 
 	GAME_EVENT_CONFIG* config_ = nullptr;
 };

@@ -275,28 +275,29 @@ Node* TextEventView::addCover(Colour colour, int z)
 		.z = z});
 }
 
+template <class... Carried>
+void TextEventView::leave(const Event<Carried...>& event, const std::type_identity_t<Carried>&... values)
+{
+	const Ref<TextEventView> alive(this);
+	stopListening();
+	setUpdating(false);
+	tell(event, values...);
+	if(!options_.isRemoveByParent)
+		remove();
+}
+
 void TextEventView::onEventFinish()
 {
 	if(story_.nextEvent.empty())
 		leave(finished);
 	else
-		leave(continues, std::vector<Data>{story_.nextEvent, story_.ending});
+		leave(continues, story_.nextEvent, story_.ending);
 }
 
 void TextEventView::onEventInvalidFinish()
 {
 	wait(Ended);
 	leave(invalid);
-}
-
-void TextEventView::leave(std::string_view event, const Data& data)
-{
-	const Ref<TextEventView> alive(this);
-	stopListening();
-	setUpdating(false);
-	tell(event, data);
-	if(!options_.isRemoveByParent)
-		remove();
 }
 
 void TextEventView::onExecSkipEvent()
@@ -317,7 +318,7 @@ void TextEventView::onFinishEventForcibly()
 
 void TextEventView::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<TextEventView> events[] = {
+	static const Heard<TextEventView> events[] = {
 		{TextEventConfigView::closed, &TextEventView::onConfigClosed},
 		{TextEventConfigView::skips, &TextEventView::onExecSkipEvent},
 		{TextEventChoiceView::chosen, &TextEventView::onChoiceMade},

@@ -13,14 +13,14 @@ class TextEventView_MsgWindow;
 class TextEventView : public AlphaLayer, public VantoCallBack
 {
 public:
-	static constexpr std::string_view finished = "onTextEventFinish";
+	static constexpr Event<> finished = "onTextEventFinish";
 	// With the name of the story that follows, and how this one ended.
-	static constexpr std::string_view continues = "onTextEventContinue";
+	static constexpr Event<std::string_view, int> continues = "onTextEventContinue";
 	// There was nothing to play.
-	static constexpr std::string_view invalid = "onTextEventInvalidFinish";
+	static constexpr Event<> invalid = "onTextEventInvalidFinish";
 	// With two numbers of the story's own.
-	static constexpr std::string_view someEvent = "onTextEventSomeEvent";
-	static constexpr std::string_view cancelEvent = "onCanelEvent";
+	static constexpr Event<int, int> someEvent = "onTextEventSomeEvent";
+	static constexpr Event<> cancelEvent = "onCanelEvent";
 
 	struct Options
 	{
@@ -81,7 +81,8 @@ private:
 	void playEnding();
 	void onEventFinish();
 	void onEventInvalidFinish();
-	void leave(std::string_view event, const Data& data = {});
+	template <class... Carried>
+	void leave(const Event<Carried...>& event, const std::type_identity_t<Carried>&... values);
 	void onExecSkipEvent();
 	void onFinishEventForcibly();
 

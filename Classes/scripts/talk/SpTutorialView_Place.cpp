@@ -110,7 +110,7 @@ void SpTutorialView_Place::onDrawTalk()
 void SpTutorialView_Place::eventFromView(std::string_view event, const Data& data)
 {
 	// A talk that can't be read must not lock the game.
-	static constexpr Heard<SpTutorialView_Place> events[] = {
+	static const Heard<SpTutorialView_Place> events[] = {
 		{TalkParserView::finished, &SpTutorialView_Place::onFinishTalk},
 		{TalkParserView::invalid, &SpTutorialView_Place::onFinishTalk},
 	};

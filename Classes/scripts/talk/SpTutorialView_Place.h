@@ -6,7 +6,7 @@
 class SpTutorialView_Place : public ModalView, public VantoCallBack
 {
 public:
-	static constexpr std::string_view finished = "onFinishSpTutorialView_Place";
+	static constexpr Event<> finished = "onFinishSpTutorialView_Place";
 
 	struct Options
 	{

@@ -7,7 +7,7 @@
 class TalkMessageView : public AlphaLayer
 {
 public:
-	static constexpr std::string_view finished = "onTalkMessageViewFinish";
+	static constexpr Event<> finished = "onTalkMessageViewFinish";
 	static constexpr Size size = {320, 100};
 
 	struct Options

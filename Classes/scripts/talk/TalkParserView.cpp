@@ -118,10 +118,10 @@ void TalkParserView::playNext()
 		finish();
 }
 
-void TalkParserView::end(std::string_view event)
+void TalkParserView::end(const Event<std::string_view>& event)
 {
 	isInputBlocked_ = true;
-	close(event, talkName, options_.isRemoveByParent ? Tell::AndStay : Tell::First);
+	close({.tell = options_.isRemoveByParent ? Tell::AndStay : Tell::First}, event, talkName);
 }
 
 void TalkParserView::onTalkInvalidFinish()
@@ -131,7 +131,7 @@ void TalkParserView::onTalkInvalidFinish()
 
 void TalkParserView::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<TalkParserView> events[] = {
+	static const Heard<TalkParserView> events[] = {
 		{TalkTutorialImage::closed, &TalkParserView::finish},
 		{TalkTutorialImage::demoFinished, &TalkParserView::onDemoEnd},
 		{"onCanelEvent", &TalkParserView::onCancel},
@@ -144,7 +144,7 @@ void TalkParserView::eventFromView(std::string_view event, const Data& data)
 void TalkParserView::onDemoEnd()
 {
 	isInputBlocked_ = true;
-	close(TalkTutorialImage::demoFinished, {}, Tell::AndStay);
+	close({.tell = Tell::AndStay}, TalkTutorialImage::demoFinished);
 }
 
 void TalkParserView::onCancel()

@@ -13,9 +13,9 @@ class TalkParserView : public ModalView, public VantoCallBack
 {
 public:
 	// With `talkName`.
-	static constexpr std::string_view finished = "onTalkFinish";
+	static constexpr Event<std::string_view> finished = "onTalkFinish";
 	// There was nothing to say. Owners go on as after the other.
-	static constexpr std::string_view invalid = "onTalkEventInvalidFinish";
+	static constexpr Event<std::string_view> invalid = "onTalkEventInvalidFinish";
 
 	struct Options
 	{
@@ -50,7 +50,7 @@ private:
 	void drawOneTalk();
 	void playNext();
 	void finish() { end(finished); }
-	void end(std::string_view event);
+	void end(const Event<std::string_view>& event);
 	void onCancel();
 	void onSkip();
 	void onDemoEnd();

@@ -103,7 +103,7 @@ void TalkTutorialImage::addWidget(const TUTORIAL_WIDGET& widget)
 void TalkTutorialImage::whiteOut()
 {
 	fadeIn(put({.view = GameViewUtil::createFadeMaskLayer(white, 0)}), {.seconds = 2});
-	after(3, [this] { close(demoFinished, {}, Tell::AndStay); });
+	after(3, [this] { close({.tell = Tell::AndStay}, demoFinished); });
 }
 
 void TalkTutorialImage::drawCloseButton()
@@ -117,5 +117,5 @@ void TalkTutorialImage::drawCloseButton()
 
 void TalkTutorialImage::onCloseButton()
 {
-	close(closed, {}, isRemoveByParent_ ? Tell::AndStay : Tell::First);
+	close({.tell = isRemoveByParent_ ? Tell::AndStay : Tell::First}, closed);
 }

@@ -9,9 +9,9 @@ struct TUTORIAL_WIDGET;
 class TalkTutorialImage : public ModalView
 {
 public:
-	static constexpr std::string_view closed = "onCloseTutorialImage";
+	static constexpr Event<> closed = "onCloseTutorialImage";
 	// The screen has turned white: the first demonstration is over.
-	static constexpr std::string_view demoFinished = "onFinishFirstDemoEvent";
+	static constexpr Event<> demoFinished = "onFinishFirstDemoEvent";
 
 	struct Options
 	{

@@ -1,6 +1,6 @@
 #include "CommonItemDetailView.h"
 
-#include "CommonTapButton.h"
+#include "CutInBand.h"
 #include "Fades.h"
 #include "FoodItemIcon.h"
 #include "GachaItemIcon.h"
@@ -11,15 +11,12 @@
 #include "MtgItemIcon.h"
 #include "ScreenPlaces.h"
 #include "SoundProManager.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 #include "YoikuManager.h"
 
 #include <array>
 
 namespace {
-constexpr int maskTag = 1;
-constexpr int tapTag = 2;
 constexpr int contentTag = 3;
 constexpr int stockTag = 4;
 constexpr int bandSize = 3;
@@ -73,44 +70,24 @@ bool CommonItemDetailView::init(const Options& options)
 	stock_ = options.stock;
 	isNewFind_ = stock_ == -1;
 	posY_ = options.posY != 0 ? options.posY : ScreenPlaces::convert480HeightToScreenHeight(240, false);
-	bandHeight_ = GameViewUtil::getCutInSizeH(bandSize);
+	const bool isMemory = itemType_ == Memory;
+	const std::string words = title();
+	const CutInBand band = {
+		.sizeClass = bandSize, .middle = posY_, .title = words, .titleColour = isMemory ? black : white};
 
-	add(GameViewUtil::createFadeMaskLayer(black, 128), 0, maskTag);
-	Layer* band = GameViewUtil::drawCutInFudeLine(this, bandSize, posY_, true, true, 0);
-	GameViewUtil::addCutInFudeLineDeco(band->child(1), 1, bandSize, {255, 200, 255}, 0);
+	add(GameViewUtil::createFadeMaskLayer(viewMode_ == Obtained && isMemory ? Colour{255, 230, 255} : black, 128));
+	band.addTo(*this);
 	drawContent();
-	if(viewMode_ == Obtained)
-		addTitle();
-
-	CommonTapButton* tap = add(create<CommonTapButton>(2.0f), 0, tapTag);
-	ViewHelper::setCenter(tap, 160, posY_ - bandHeight_ / 2 - 30);
-	tap->setBasicParam();
-	tap->setOpacity(0);
-	after(viewMode_ == Obtained ? 1.0f : 0.3f, [this] { onDrawFinish(); });
+	const Vec2 mark = {160, posY_ - band.height() / 2 - 30};
+	after(viewMode_ == Obtained ? 1.0f : 0.3f, [this, mark] { askForTap(mark); });
 	return true;
 }
 
-// The letters step to the right and a little down, one after the other.
-void CommonItemDetailView::addTitle()
+std::string CommonItemDetailView::title() const
 {
-	const bool isMemory = itemType_ == Memory;
-	if(isMemory)
-		child(maskTag)->setColour({255, 230, 255});
-	const std::string title = std::string(rowOf(itemType_).title) + (isMemory ? "" : "獲得");
-	int i = 0;
-	for(const std::string& letter : VantoUtil::createSeparatedMultiStr(title))
-	{
-		const float n = static_cast<float>(i++);
-		Node* label = put({.text = letter,
-			.font = fonts::styled,
-			.fontScale = 2,
-			.origin = {10 + 50 * n, posY_ + bandHeight_ / 2 + 24 - 2.5f * n},
-			.anchor = {0, 0.5f},
-			.colour = isMemory ? black : white,
-			.opacity = 0,
-			.rotation = 3});
-		fadeIn(label, {.seconds = 0.3f, .delay = 0.2f + 0.05f * n});
-	}
+	if(viewMode_ != Obtained)
+		return {};
+	return std::string(rowOf(itemType_).title) + (itemType_ == Memory ? "" : "獲得");
 }
 
 CommonItemDetailView::Content CommonItemDetailView::contentOfType()
@@ -196,14 +173,6 @@ void CommonItemDetailView::addMemoryLabels(View& layer)
 	runAfter(rare, 0.35f, GameViewUtil::createFadeAndMoveAnim(risen, 255, 0.3f));
 }
 
-void CommonItemDetailView::onDrawFinish()
-{
-	CommonTapButton* tap = child<CommonTapButton>(tapTag);
-	tap->startIdleAnim();
-	fadeIn(tap);
-	isTouchReady_ = true;
-}
-
 void CommonItemDetailView::reDrawStock()
 {
 	if(Label* label = child(contentTag)->child<Label>(stockTag))
@@ -230,12 +199,6 @@ void CommonItemDetailView::drawMultiStockLabel(int count, float delay)
 			  .centre = {60, posY_ - 30},
 			  .colour = {255, 200, 255}},
 		{.delay = delay, .rise = 2});
-}
-
-void CommonItemDetailView::onTouchEnded(const Touch&)
-{
-	if(std::exchange(isTouchReady_, false))
-		onRemove();
 }
 
 void CommonItemDetailView::onRemove()

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "ModalView.h"
+#include "TapClosedView.h"
 
 // Shows one thing that the player has or has just found, on a brush stroke across the screen. A touch closes it.
-class CommonItemDetailView : public ModalView
+class CommonItemDetailView : public TapClosedView
 {
 public:
 	// With the thing's id.
-	static constexpr std::string_view finished = "onCommonItemDetailViewFinish";
+	static constexpr Event<int> finished = "onCommonItemDetailViewFinish";
 	enum ItemType
 	{
 		Tool = 1,
@@ -36,12 +36,10 @@ public:
 	};
 	bool init(const Options& options);
 	void drawContent();
-	void onDrawFinish();
 	void reDrawStockWithAnim(int stock, float delay);
 	void reDrawStock();
 	void drawMultiStockLabel(int count, float delay);
 	void onRemove();
-	void onTouchEnded(const Touch&) override;
 
 private:
 	struct Content
@@ -51,7 +49,8 @@ private:
 		std::string text;
 	};
 	Content contentOfType();
-	void addTitle();
+	std::string title() const;
+	void onTap() override { onRemove(); }
 	void addMemoryLabels(View& layer);
 
 	int objId_ = 0;
@@ -59,7 +58,5 @@ private:
 	int stock_ = 0;
 	int viewMode_ = Plain;
 	bool isNewFind_ = false;
-	bool isTouchReady_ = false;
 	float posY_ = 0;
-	float bandHeight_ = 0;
 };

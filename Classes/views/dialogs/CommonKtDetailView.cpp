@@ -3,7 +3,6 @@
 #include "CharaManager.h"
 #include "CommonJewelButton.h"
 #include "CommonKtAttrIcon.h"
-#include "CommonTapButton.h"
 #include "Fades.h"
 #include "FullCharaView.h"
 #include "GameFiles.h"
@@ -19,7 +18,6 @@
 #include <cmath>
 
 namespace {
-constexpr int tapTag = 3;
 constexpr int voiceTag = 4;
 constexpr int bandSize = 5;
 // His portrait stands apart from the others.
@@ -173,8 +171,6 @@ void CommonKtDetailView::drawAttr_AsNormalChKt(int y)
 
 void CommonKtDetailView::drawButtons()
 {
-	put({.view = create<CommonTapButton>(1.8f), .centre = {280, centreY_ - 180}, .visible = false, .tag = tapTag});
-
 	Node* voice = put({
 		.view = create<CommonJewelButton>({.size = 60, .name = "revoice", .onPress = [this] { rePlayVoiceButton(); }}),
 		.centre = {40, centreY_ - 130},
@@ -185,26 +181,9 @@ void CommonKtDetailView::drawButtons()
 	showAgain(voice, {.seconds = 0.3f, .delay = 0.6f});
 }
 
-void CommonKtDetailView::drawTouchButton()
-{
-	CommonTapButton* tap = child<CommonTapButton>(tapTag);
-	tap->setVisible(true);
-	tap->setOpacity(0);
-	fadeIn(tap);
-	tap->setBasicParam();
-	tap->startIdleAnim();
-	canClose_ = true;
-}
-
 void CommonKtDetailView::onPlayVoice()
 {
 	SoundProManager::sharedManager().playVoice(voicePath_, false);
-}
-
-void CommonKtDetailView::onTouchEnded(const Touch&)
-{
-	if(std::exchange(canClose_, false))
-		execRemove();
 }
 
 void CommonKtDetailView::execRemove()

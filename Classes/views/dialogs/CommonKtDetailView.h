@@ -1,14 +1,14 @@
 #pragma once
 
 #include "KotodamaRecords.h"
-#include "ModalView.h"
+#include "TapClosedView.h"
 
 // Presents one card: its owner, its word, what it does, and its voice. A touch closes it once the tap mark shows.
-class CommonKtDetailView : public ModalView
+class CommonKtDetailView : public TapClosedView
 {
 public:
 	// With the card's id.
-	static constexpr std::string_view closed = "onCommonKtDetailClosed";
+	static constexpr Event<int> closed = "onCommonKtDetailClosed";
 	enum DrawMode
 	{
 		Cheering = 1,
@@ -26,13 +26,13 @@ public:
 	// Answers whether the text about the effect has two lines.
 	bool drawAttr_AsNormalKt(int y);
 	void drawAttr_AsNormalChKt(int y);
-	void drawTouchButton();
+	void drawTouchButton() { askForTap({280, centreY_ - 180}, 1.8f); }
 	void rePlayVoiceButton() { onPlayVoice(); }
 	void onPlayVoice();
 	void execRemove();
-	void onTouchEnded(const Touch& touch) override;
 
 private:
+	void onTap() override { execRemove(); }
 	void drawCard();
 	void drawBand(Node& band);
 	void drawTexts(float top);
@@ -45,6 +45,5 @@ private:
 	int charaId_ = 0;
 	float centreY_ = 0;
 	Colour colour_;
-	bool canClose_ = false;
 	std::string voicePath_;
 };

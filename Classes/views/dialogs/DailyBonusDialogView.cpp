@@ -1,8 +1,8 @@
 #include "DailyBonusDialogView.h"
 
 #include "Clock.h"
-#include "CommonFooterBar.h"
 #include "CommonJewelButton.h"
+#include "DialogPanel.h"
 #include "KotodamaManager.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
@@ -19,7 +19,6 @@ constexpr int fastItemMaximum = 6;
 constexpr int charmLimit = 30;
 constexpr int charmTutorial = 75;
 constexpr int idleSpeedAttribute = 9;
-constexpr int footerTag = 1;
 constexpr Colour cream = {255, 255, 200};
 
 // A time stamp in the future counts as long past.
@@ -42,22 +41,16 @@ bool DailyBonusDialogView::init()
 {
 	hold(homeSheet);
 	const float centre = ScreenPlaces::getDialogCenter();
-	const float screen = ScreenPlaces::convert480HeightToScreenHeight(480, false);
 	const bool isAvailable = dayHasPassed();
-	constexpr std::string_view plate = "Images/util/simple_white_poly.png";
-	put({
-		{.picture = plate, .size = {322, screen + 100}, .centre = {160, centre}, .colour = black, .opacity = 200},
-		{.picture = plate, .size = {322, 240}, .centre = {160, centre}, .colour = black},
-		{.picture = "Images/window/simple_dialog_line.png",
-			.size = {320, 10},
-			.origin = {0, centre + 120},
-			.anchor = {0, 0.5f}},
-		{.text = isAvailable ? "２４時間に一度、動画広告を\n見る事で報奨を得られます。"
-							 : "まだ報奨は使用できません。\n待ち時間が０になるまで待ちましょう。",
-			.fontSize = 18,
-			.centre = {160, centre + 80}},
-		{.picture = plate, .size = {280, 1}, .centre = {160, centre - 18}, .opacity = 128},
-	});
+	const std::string_view text = isAvailable ? "２４時間に一度、動画広告を\n見る事で報奨を得られます。"
+											  : "まだ報奨は使用できません。\n待ち時間が０になるまで待ちましょう。";
+	DialogPanel{
+		.height = 240, .middle = centre, .lines = {{text, -40}}, .footer = {.buttons = {"back"}, .isSmall = true}}
+		.addTo(*this, this);
+	put({.picture = "Images/util/simple_white_poly.png",
+		.size = {280, 1},
+		.centre = {160, centre - 18},
+		.opacity = 128});
 
 	// Both rows stand on the panel, between the text and the footer.
 	const int items = KotodamaManager::getChKtPower(idleSpeedAttribute) ? 3 : 2;
@@ -76,9 +69,6 @@ bool DailyBonusDialogView::init()
 			: "※受領できるのは護符の\n　総所持数が30未満の時のみ。\n　既に計" + number + "枚お持ちです。";
 	addRow({Charms, "五行の護符　各1枚", note, 20, isAvailable && isUnlocked && total < charmLimit}, centre - 50);
 
-	put({.view = create<CommonFooterButton1>({.buttons = {"back"}, .disableBg = true, .isSmall = true}, this),
-		.origin = {0, centre - 120 + 45},
-		.tag = footerTag});
 	appear();
 	return true;
 }
@@ -109,35 +99,25 @@ void DailyBonusDialogView::addRow(const Row& row, float y)
 
 void DailyBonusDialogView::onButton(int reward)
 {
-	reward_ = reward;
-	const int centre = static_cast<int>(ScreenPlaces::getDialogCenter());
-	const float y = static_cast<float>(centre);
-	auto* question = add(create<SimpleDialogYesNoView>({.height = 140, .posY = centre}, this));
-	question->put({
-		{.text = reward == SpeedUp ? "霊力加速を\n報奨に受け取りますか？" : "五行の護符を\n報奨に受け取りますか？",
-			.fontSize = 18,
-			.align = Align::Centre,
-			.centre = {160, y + 20}},
-		{.text = "※了承すると動画広告が始まります。",
-			.fontSize = 15,
-			.centre = {160, y - 25},
-			.colour = {255, 255, 230}},
-	});
+	add(create<SimpleDialogYesNoView>(
+		{.lines = {{reward == SpeedUp ? "霊力加速を\n報奨に受け取りますか？" : "五行の護符を\n報奨に受け取りますか？",
+					   20},
+			 {"※了承すると動画広告が始まります。", -25, 15, {255, 255, 230}}},
+			.onAgreed = [this, reward] { onAccept(reward); }}));
 }
 
 void DailyBonusDialogView::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<DailyBonusDialogView> events[] = {
+	static const Heard<DailyBonusDialogView> events[] = {
 		{CommonFooterButton1::pressed, &DailyBonusDialogView::onClose},
-		{SimpleDialogYesNoView::yes, &DailyBonusDialogView::onAccept},
 	};
 	hear(*this, events, event, data);
 }
 
-void DailyBonusDialogView::onAccept()
+void DailyBonusDialogView::onAccept(int reward)
 {
 	if(closing())
 		return;
-	tell(accepted, reward_);
+	tell(accepted, reward);
 	onClose();
 }

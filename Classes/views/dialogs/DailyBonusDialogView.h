@@ -6,8 +6,8 @@
 class DailyBonusDialogView : public ModalView, public VantoCallBack
 {
 public:
-	static constexpr std::string_view accepted = "onDailyBonusDialog_Yes";
-	static constexpr std::string_view closed = "onDailyBonusDialogView_Close";
+	static constexpr Event<int> accepted = "onDailyBonusDialog_Yes";
+	static constexpr Event<> closed = "onDailyBonusDialogView_Close";
 	enum Reward
 	{
 		SpeedUp = 1,
@@ -16,7 +16,7 @@ public:
 
 	bool init();
 	void onButton(int reward);
-	void onAccept();
+	void onAccept(int reward);
 	void onClose() { close(closed); }
 	void eventFromView(std::string_view event, const Data& data) override;
 
@@ -30,6 +30,4 @@ private:
 		bool isEnabled = false;
 	};
 	void addRow(const Row& row, float y);
-
-	int reward_ = 0;
 };

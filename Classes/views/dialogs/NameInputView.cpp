@@ -3,9 +3,9 @@
 #include "CharaManager.h"
 #include "CommonFooterBar.h"
 #include "CommonJewelButton.h"
+#include "DialogPanel.h"
 #include "EditBox.h"
 #include "Fades.h"
-#include "GameViewUtil.h"
 #include "InputLine.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
@@ -45,12 +45,8 @@ bool NameInputView::init(const Options& options)
 
 void NameInputView::addDialogParts(float y)
 {
-	fadeTo(add(GameViewUtil::createFadeMaskLayer(black, 0)), 200);
-	put({
-		{.picture = "Images/util/simple_white_alpha_poly.png", .size = {320, 120}, .centre = {160, y}, .colour = black},
-		{.picture = "Images/window/simple_dialog_line.png", .size = {320, 10}, .centre = {160, y + 60}},
-		{.text = "現在の名前 : 紫春 " + name_, .fontSize = 18, .origin = {20, y + 100}},
-	});
+	DialogPanel{.height = 120, .middle = y}.addTo(*this);
+	put({.text = "現在の名前 : 紫春 " + name_, .fontSize = 18, .origin = {20, y + 100}});
 	// Its buttons reach over the box.
 	put({.view = create<CommonFooterButtons2>({.buttons = {"quit", "agree"}, .height = 80, .disableBg = true}, this),
 		.origin = {0, y - 20},
@@ -79,38 +75,37 @@ void NameInputView::onNameSelected()
 void NameInputView::showError(int y)
 {
 	add(create<SimpleDialogView>({.height = 100,
-									 .posY = y,
-									 .text = "使用できない文字が含まれています",
-									 .textColour = {255, 255, 200},
-									 .bgOpacity = 128},
-			this),
+			.posY = y,
+			.text = "使用できない文字が含まれています",
+			.textColour = {255, 255, 200},
+			.bgOpacity = 128,
+			.onClosed = [this] { askAgain(); }}),
 		10);
 }
 
 void NameInputView::askToConfirm(int y)
 {
-	SimpleDialogYesNoView* question =
-		add(create<SimpleDialogYesNoView>({.height = 120, .posY = y, .bgOpacity = 128}, this), 10);
-	question->put({.text = "「紫春  " + name_ + "」\nでよろしいですか？",
-		.fontSize = 20,
-		.align = Align::Centre,
-		.centre = {160, y}});
+	add(create<SimpleDialogYesNoView>({.height = 120,
+			.posY = y,
+			.text = "「紫春  " + name_ + "」\nでよろしいですか？",
+			.fontSize = 20,
+			.bgOpacity = 128,
+			.onAgreed = [this] { onFix(); },
+			.onRefused = [this] { askAgain(); }}),
+		10);
 }
 
 void NameInputView::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<NameInputView> events[] = {
-		{SimpleDialogView::closed, &NameInputView::askAgain},
-		{SimpleDialogYesNoView::no, &NameInputView::askAgain},
-		{SimpleDialogYesNoView::yes, &NameInputView::onFix},
+	static const Heard<NameInputView> events[] = {
 		{CommonFooterButtons2::pressed, &NameInputView::onFooter},
 	};
 	hear(*this, events, event, data);
 }
 
-void NameInputView::onFooter(const Data& key)
+void NameInputView::onFooter(std::string_view key)
 {
-	key.text() == "quit" ? finish(cancelled) : onNameSelected();
+	key == "quit" ? finish(cancelled) : onNameSelected();
 }
 
 void NameInputView::askAgain()
@@ -129,7 +124,7 @@ void NameInputView::onFix()
 	finish(fixed);
 }
 
-void NameInputView::finish(std::string_view event)
+void NameInputView::finish(const Event<>& event)
 {
 	if(std::exchange(isDone_, true))
 		return;

@@ -10,8 +10,8 @@ class EditBox;
 class NameInputView : public ModalView, public VantoCallBack
 {
 public:
-	static constexpr std::string_view fixed = "onNameInputViewFixed";
-	static constexpr std::string_view cancelled = "onNameInputViewCanceled";
+	static constexpr Event<> fixed = "onNameInputViewFixed";
+	static constexpr Event<> cancelled = "onNameInputViewCanceled";
 	enum Layout
 	{
 		// A part of the screen that stays.
@@ -35,8 +35,8 @@ private:
 	void askToConfirm(int y);
 	void askAgain();
 	void onFix();
-	void onFooter(const Data& key);
-	void finish(std::string_view event);
+	void onFooter(std::string_view key);
+	void finish(const Event<>& event);
 	EditBox* box() const;
 
 	int layout_ = Embedded;

@@ -1,8 +1,8 @@
 #include "PurchaseSomeItemDialog.h"
 
 #include "CommonEffectCreator.h"
-#include "CommonFooterBar.h"
 #include "CommonIcon.h"
+#include "DialogPanel.h"
 #include "Fades.h"
 #include "GofuIconView.h"
 #include "ItemManager.h"
@@ -25,7 +25,6 @@ constexpr Colour warning = {255, 128, 128};
 
 enum Tags
 {
-	FooterTag = 2,
 	MinusTag = 3,
 	PlusTag = 4,
 	UnitTag = 5,
@@ -62,18 +61,14 @@ bool PurchaseSomeItemDialog::init(const Options& options)
 	things_ = thingsOf(itemType_, itemId_);
 	centreY_ = std::floor(ScreenPlaces::getDialogCenter());
 
-	const float screen = ScreenPlaces::convert480HeightToScreenHeight(480, false);
-	constexpr std::string_view plate = "Images/util/simple_white_alpha_poly.png";
-	put({.picture = plate, .size = {322, screen + 100}, .centre = {160, centreY_}, .colour = black, .opacity = 200});
-	add(ViewHelper::createBaseLayer(), 0, 1);
-	put({
-		{.picture = plate, .size = {322, windowHeight}, .centre = {160, centreY_}, .colour = black, .opacity = 200},
-		{.picture = "Images/window/simple_dialog_line.png",
-			.size = {320, 10},
-			.origin = {0, centreY_ + windowHeight / 2},
-			.anchor = {0, 0.5f}},
-	});
-	addFooter();
+	const std::vector<std::string> keys = itemType_ == TeaSet ? std::vector<std::string>{"exec", "digit", "back"}
+															  : std::vector<std::string>{"exec", "back"};
+	DialogPanel{.height = windowHeight,
+		.middle = centreY_,
+		.opacity = 200,
+		.headline = {"補充数を選択して下さい", -30},
+		.footer = {.buttons = keys, .bgType = 1}}
+		.addTo(*this, this);
 	addIcon();
 	addTexts();
 
@@ -92,16 +87,6 @@ bool PurchaseSomeItemDialog::init(const Options& options)
 	reDrawState();
 	appear();
 	return true;
-}
-
-void PurchaseSomeItemDialog::addFooter()
-{
-	CommonFooterBar::Options bar = {.buttons = {"exec", "back"}, .disableBg = true, .bgType = 1};
-	if(itemType_ == TeaSet)
-		bar.buttons = {"exec", "digit", "back"};
-	put({.view = CommonFooterBar::forButtons(bar, this),
-		.origin = {0, centreY_ - windowHeight / 2 + 45},
-		.tag = FooterTag});
 }
 
 void PurchaseSomeItemDialog::addIcon()
@@ -169,7 +154,6 @@ void PurchaseSomeItemDialog::addTexts()
 	const std::string explanation =
 		itemType_ == AllCharms ? "(虹の珠1つで全護符" + amount + "ずつ補充)" : "(虹の珠1つあたり" + amount + "補充)";
 	put({
-		{.text = "補充数を選択して下さい", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, top - 30}},
 		{.text = capNote_, .font = fonts::styled, .fontScale = 0.6f, .centre = {160, top + 20}, .colour = warning},
 		{.text = explanation, .fontSize = 14, .centre = {160, top - 54}, .colour = cream},
 		{.text = "残数 99",
@@ -244,15 +228,12 @@ void PurchaseSomeItemDialog::onFixConfirm()
 {
 	if(count_ < 1)
 		return refuse("未設定です");
-	const int centre = static_cast<int>(ScreenPlaces::getDialogCenter());
-	const float y = static_cast<float>(centre);
-	auto* question = add(create<SimpleDialogYesNoView>({.height = 160, .posY = centre, .bgOpacity = 200}, this));
 	const std::string text = "虹の珠を" + std::to_string(count_) + "個消費して、\n「" + name_ + "」を\n" +
 							 std::to_string(count_ * perOrb_) + "補充しますか？";
-	question->put({
-		{.text = "補充の確認", .fontSize = 20, .centre = {160, y + 40}, .colour = {255, 255, 230}},
-		{.text = text, .fontSize = 16, .align = Align::Centre, .centre = {160, y - 20}},
-	});
+	add(create<SimpleDialogYesNoView>({.height = 160,
+		.lines = {{"補充の確認", 40, 20, {255, 255, 230}}, {text, -20, 16}},
+		.bgOpacity = 200,
+		.onAgreed = [this] { onFix(); }}));
 }
 
 void PurchaseSomeItemDialog::onDigit()
@@ -273,7 +254,7 @@ void PurchaseSomeItemDialog::onFix()
 	SoundProManager::sharedManager().playSoundWithDelay("Sounds/se/evt/se_ev_wadaiko.mp3", 0.5f);
 	for(const Thing& thing : things_)
 		thing.give(perOrb_ * count_);
-	tell(purchased, std::vector<int>{itemType_, itemId_});
+	tell(purchased, itemType_, itemId_);
 	onClose();
 }
 
@@ -284,20 +265,19 @@ void PurchaseSomeItemDialog::onClose()
 
 void PurchaseSomeItemDialog::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<PurchaseSomeItemDialog> events[] = {
+	static const Heard<PurchaseSomeItemDialog> events[] = {
 		{CommonFooterButtons2::pressed, &PurchaseSomeItemDialog::onFooter},
 		{CommonFooterButtons3::pressed, &PurchaseSomeItemDialog::onFooter},
-		{SimpleDialogYesNoView::yes, &PurchaseSomeItemDialog::onFix},
 	};
 	hear(*this, events, event, data);
 }
 
-void PurchaseSomeItemDialog::onFooter(const Data& key)
+void PurchaseSomeItemDialog::onFooter(std::string_view key)
 {
-	static constexpr Heard<PurchaseSomeItemDialog> buttons[] = {
+	static const Heard<PurchaseSomeItemDialog> buttons[] = {
 		{"exec", &PurchaseSomeItemDialog::onFixConfirm},
 		{"digit", &PurchaseSomeItemDialog::onDigit},
 		{"back", &PurchaseSomeItemDialog::onClose},
 	};
-	hear(*this, buttons, key.text(), key);
+	hear(*this, buttons, key, {});
 }

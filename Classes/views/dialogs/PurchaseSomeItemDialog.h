@@ -9,8 +9,8 @@
 class PurchaseSomeItemDialog : public ModalView, public VantoCallBack
 {
 public:
-	static constexpr std::string_view purchased = "onPurchaseSomeItemExec";
-	static constexpr std::string_view closed = "onClosePurchaseItem";
+	static constexpr Event<int, int> purchased = "onPurchaseSomeItemExec";
+	static constexpr Event<> closed = "onClosePurchaseItem";
 	enum ItemType
 	{
 		Item = 1,
@@ -39,11 +39,10 @@ public:
 	int count() const { return count_; }
 
 private:
-	void addFooter();
 	void addIcon();
 	void addTexts();
 	void refuse(std::string_view message);
-	void onFooter(const Data& key);
+	void onFooter(std::string_view key);
 
 	std::string name_;
 	std::string capNote_;

@@ -46,7 +46,7 @@ void QuestionBand::answer(bool isYes)
 		return;
 	VantoSoundManager::sharedManager().playCommandButtonSound();
 	onClosed = isYes ? onAgreed : onRefused;
-	close(isYes ? yes : no, std::vector<int>{dialogKind, dialogParam}, Tell::AfterFade);
+	close({.tell = Tell::AfterFade}, isYes ? yes : no);
 }
 
 Node* QuestionBand::addTitleWindow()

@@ -4,21 +4,18 @@
 
 class CommonJewelButton;
 
-// The dark band across the screen on which a question stands, and the way its answer goes to the owner: the view fades,
-// then the owner hears which button it was, with the two marks that the asker has set.
+// The dark band across the screen on which a question stands. After an answer the view fades; then the owner hears
+// which button it was, and what the asker has planned for it follows.
 class QuestionBand : public ModalView
 {
 public:
-	static constexpr std::string_view yes = "onSimpleDialog_Yes";
-	static constexpr std::string_view no = "onSimpleDialog_No";
+	static constexpr Event<> yes = "onSimpleDialog_Yes";
+	static constexpr Event<> no = "onSimpleDialog_No";
 	static constexpr int contentTag = 10000;
 	static constexpr int yesTag = 10002;
 	static constexpr int noTag = 10003;
 	static constexpr int titleTag = 10006;
 
-	// Tell one question from another; they come back as {dialogKind, dialogParam}.
-	int dialogKind = 0;
-	int dialogParam = 0;
 	// What follows from the answer.
 	std::function<void()> onAgreed;
 	std::function<void()> onRefused;
@@ -43,6 +40,7 @@ protected:
 		bool isUpperButton = false;
 	};
 	void build(const Band& band);
+	float middle() const { return posY_; }
 	float top() const { return posY_ + height_ / 2; }
 	float bottom() const { return posY_ - height_ / 2; }
 

@@ -6,6 +6,8 @@
 #include "VantoSoundManager.h"
 #include "ViewHelper.h"
 
+#include <cmath>
+
 namespace {
 constexpr int backdropTag = 10000;
 constexpr int bodyTag = 10001;
@@ -16,9 +18,10 @@ constexpr Colour warning = {255, 128, 128};
 bool SimpleDialogView::init(const Options& options)
 {
 	const float height = static_cast<float>(options.height);
-	const float posY = static_cast<float>(options.posY);
+	const float posY = options.posY ? static_cast<float>(options.posY) : std::trunc(ScreenPlaces::getDialogCenter());
 	const float top = posY + height / 2;
 
+	onClosed = options.onClosed;
 	add(GameViewUtil::createFadeMaskLayer(black, 60), 0, backdropTag)->setVisible(false);
 	const auto button =
 		create<CommonJewelButton>({.size = 44, .name = "back", .onPress = [this] { onCloseSimpleDialogView(); }});
@@ -43,14 +46,12 @@ bool SimpleDialogView::init(const Options& options)
 	});
 	if(options.bgOpacity)
 		setBgLayerColor(black, options.bgOpacity);
+	addWords(*this, posY, options.headline, options.lines);
 	if(!options.title.empty())
-		put({.text = options.title, .fontSize = 20, .centre = {160, posY + 40}, .colour = {255, 255, 200}});
+		addWords(*this, posY, {}, {{options.title, 40, 20, {255, 255, 200}}});
 	if(!options.text.empty())
-		put({.text = options.text,
-			.fontSize = options.fontSize,
-			.align = Align::Centre,
-			.centre = {160, options.title.empty() ? posY : posY - 10},
-			.colour = options.textColour});
+		addWords(*this, posY, {},
+			{{options.text, options.title.empty() ? 0.0f : -10.0f, options.fontSize, options.textColour}});
 	appear({.seconds = fadeSeconds, .delay = options.delay});
 	return true;
 }
@@ -60,7 +61,7 @@ void SimpleDialogView::onCloseSimpleDialogView()
 	if(closing())
 		return;
 	VantoSoundManager::sharedManager().playCommandButtonSound();
-	close(closed, dialogKind, Tell::AfterFade);
+	close({.tell = Tell::AfterFade}, closed);
 }
 
 void SimpleDialogView::setBgLayerColor(Colour colour, int opacity)
@@ -74,12 +75,9 @@ void SimpleDialogView::setBgLayerColor(Colour colour, int opacity)
 void SimpleDialogCalc::createSimpleDialogWithText(
 	VantoCallBack* owner, Node* parent, std::string_view text, int fontSize, int height, int zOrder)
 {
-	parent->add(create<SimpleDialogView>({.height = height,
-											 .posY = static_cast<int>(ScreenPlaces::getDialogCenter()),
-											 .text = text,
-											 .fontSize = static_cast<float>(fontSize),
-											 .bgOpacity = 200},
-					owner),
+	parent->add(
+		create<SimpleDialogView>(
+			{.height = height, .text = text, .fontSize = static_cast<float>(fontSize), .bgOpacity = 200}, owner),
 		zOrder);
 }
 

@@ -22,5 +22,8 @@ bool SimpleDialogYesNoView::init(const Options& options)
 		// The small button stays at the lower edge in both layouts.
 		{.view = noButton, .centre = {299, bottom() + 3}, .tag = noTag},
 	});
+	addWords(*this, middle(), options.headline, options.lines);
+	if(!options.text.empty())
+		addWords(*this, middle(), {}, {{options.text, 0, options.fontSize, options.textColour}});
 	return true;
 }

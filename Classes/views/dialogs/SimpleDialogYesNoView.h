@@ -1,8 +1,9 @@
 #pragma once
 
+#include "DialogWords.h"
 #include "QuestionBand.h"
 
-// The question window of the whole game: a large yes and a small no. The asker writes the question on it.
+// The question window of the whole game: a large yes and a small no.
 class SimpleDialogYesNoView : public QuestionBand
 {
 public:
@@ -11,13 +12,20 @@ public:
 		int height = 140;
 		// Of its middle; 0 is where dialogs stand.
 		int posY = 0;
+		// The question, when one text says it all.
+		std::string_view text;
+		float fontSize = 18;
+		Colour textColour = white;
+		// Or in parts.
+		DialogHeadline headline = {};
+		std::vector<DialogLine> lines = {};
 		std::string_view yesButtonName = "agree";
 		std::string_view noButtonName = "quit";
 		// How dark the screen behind it becomes.
 		int bgOpacity = 160;
 		bool isTitle = false;
 		bool isUpperButton = false;
-		// Lines from the middle up and down, and what follows from the answer.
+		// What follows from the answer.
 		std::function<void()> onAgreed = {};
 		std::function<void()> onRefused = {};
 	};

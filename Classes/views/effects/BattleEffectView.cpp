@@ -56,10 +56,10 @@ void BattleEffectView::update()
 	const bool isOver = now >= effect_.duration;
 	if(isOver && !isCompleteAtEnd_)
 		return onRemove();
-	const auto tellDue = [&](const auto& entries, std::string_view event) {
+	const auto tellDue = [&](const auto& entries, const auto& event) {
 		for(const auto& entry : entries)
 			if(entry.time > before && entry.time <= now && !ended())
-				tell(event, Data::of(entry));
+				tell(event, entry);
 	};
 	tellDue(effect_.hitList, hit);
 	tellDue(effect_.soundList, sound);

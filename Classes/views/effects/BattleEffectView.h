@@ -13,10 +13,10 @@ public:
 	static constexpr std::string_view sheet = "Images/effect_images/ce_image_sheet.plist";
 
 	// With the BT_EFT_HIT_INFO or the BT_EFT_SOUND_INFO whose time has come.
-	static constexpr std::string_view hit = "onBtEffectHit";
-	static constexpr std::string_view sound = "onBtEffectSound";
+	static constexpr Event<BT_EFT_HIT_INFO> hit = "onBtEffectHit";
+	static constexpr Event<BT_EFT_SOUND_INFO> sound = "onBtEffectSound";
 	// With the effect's name; the view is going.
-	static constexpr std::string_view removed = "onBtEffectRemove";
+	static constexpr Event<std::string_view> removed = "onBtEffectRemove";
 
 	enum Side
 	{

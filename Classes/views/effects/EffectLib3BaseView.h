@@ -9,10 +9,10 @@ class EffectLib3BaseView : public AlphaLayer
 {
 public:
 	// The effect is over; with the number that was given for it, and only when one was.
-	static constexpr std::string_view finishSomeEffect = "onFinishSomeEffect";
+	static constexpr Event<int> finishSomeEffect = "onFinishSomeEffect";
 	// Two numbers of the effect's own, behind the view.
-	static constexpr std::string_view someEvent = "onEffectSomeEvent";
-	static constexpr std::string_view forceHit = "onEffectForceHit";
+	static constexpr Event<EffectLib3BaseView*, int, int> someEvent = "onEffectSomeEvent";
+	static constexpr Event<EffectLib3BaseView*, int, int> forceHit = "onEffectForceHit";
 
 	// An object's tag is its number more than this.
 	static constexpr int objectTag = 10100;

@@ -526,11 +526,11 @@ void EffectLib3BaseView::funcTexRect(ScriptArguments& arguments)
 void EffectLib3BaseView::funcSomeEvent(ScriptArguments& arguments)
 {
 	const int first = arguments.number();
-	tell(someEvent, std::vector<Data>{this, first, arguments.number()});
+	tell(someEvent, this, first, arguments.number());
 }
 
 void EffectLib3BaseView::funcForceHit(ScriptArguments& arguments)
 {
 	const int first = arguments.number();
-	tell(forceHit, std::vector<Data>{this, first, arguments.number()});
+	tell(forceHit, this, first, arguments.number());
 }

@@ -25,7 +25,7 @@ bool SimpleFlashEffectView::init(const Options& options)
 void SimpleFlashEffectView::onSectionEnd(const std::string& section)
 {
 	if(owner())
-		tell(finished, std::vector<Data>{effectId_, section});
+		tell(finished, effectId_, section);
 	else if(loopMode == Repeat)
 		playLoopSection();
 	else if(loopMode == RemoveAtEnd)

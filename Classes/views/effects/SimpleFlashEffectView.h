@@ -10,7 +10,7 @@
 class SimpleFlashEffectView : public AlphaLayer
 {
 public:
-	static constexpr std::string_view finished = "onSimpleFlashEffectFinish";
+	static constexpr Event<int, std::string_view> finished = "onSimpleFlashEffectFinish";
 	enum LoopMode
 	{
 		RemoveAtEnd = 0,

@@ -8,8 +8,8 @@ class MiniCharaFlashView : public AlphaLayer
 {
 public:
 	// With the character's id.
-	static constexpr std::string_view fadedIn = "onMiniCharaFlash_FadeIn";
-	static constexpr std::string_view fadedOut = "onMiniCharaFlash_FadeOut";
+	static constexpr Event<int> fadedIn = "onMiniCharaFlash_FadeIn";
+	static constexpr Event<int> fadedOut = "onMiniCharaFlash_FadeOut";
 
 	enum Motion
 	{

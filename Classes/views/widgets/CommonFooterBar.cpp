@@ -48,7 +48,7 @@ void CommonFooterBar::addButton(const Place& place, std::string_view name)
 	const int number = buttonCount();
 	Child button = {.centre = place.centre, .tag = kind_.firstTag + number - 1};
 	const auto onPress = [this, number] { onButton(number); };
-	if(kind_.hasPictures)
+	if(hasPictures())
 	{
 		(name.starts_with("Images") ? button.picture : button.frame) = name;
 		button.size = {place.size, place.size};
@@ -74,7 +74,10 @@ void CommonFooterBar::addButtons(std::span<const Place> places, const Options& o
 void CommonFooterBar::onButton(int number)
 {
 	currentButton_ = number;
-	tell(kind_.event, kind_.hasPictures ? Data(number) : Data(keys_[static_cast<size_t>(number) - 1]));
+	if(hasPictures())
+		tell(kind_.pictureEvent, number);
+	else
+		tell(kind_.event, keys_[static_cast<size_t>(number) - 1]);
 	// The last one leaves the tabs; the marker stays where it was.
 	if(hasCurrentIcon_ && number != buttonCount())
 		reDrawCurrentIcon();
@@ -121,7 +124,7 @@ void CommonFooterBar::drawActiveEffect(int number, Colour colour)
 	flash({.picture = glowPicture,
 			  .size = {size, size},
 			  .centre = place.centre,
-			  .colour = kind_.hasPictures ? Colour{255, 128, 128} : colour},
+			  .colour = hasPictures() ? Colour{255, 128, 128} : colour},
 		{.fadeOut = kind_.glowFadeOut, .growth = kind_.glowScale});
 }
 
@@ -202,14 +205,9 @@ bool CommonFooterButtons3::init(const Options& options)
 	return true;
 }
 
-CommonFooterBar::Kind CommonFooterBar::tabs(std::string_view event)
+CommonFooterBar::Kind CommonFooterBar::tabs(const Event<int>& event)
 {
-	return {.event = event,
-		.backdropBelow = 43,
-		.backdropExtra = 5,
-		.hasPictures = true,
-		.glowScale = 0.5f,
-		.glowFadeOut = 0.2f};
+	return {.pictureEvent = event, .backdropBelow = 43, .backdropExtra = 5, .glowScale = 0.5f, .glowFadeOut = 0.2f};
 }
 
 bool CommonFooterButtons4::init(const Options& options)

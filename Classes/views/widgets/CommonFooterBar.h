@@ -54,14 +54,14 @@ protected:
 	};
 	struct Kind
 	{
-		std::string_view event;
+		// With the button's key, and for pictures with its number.
+		Event<std::string_view> event = "";
+		Event<int> pictureEvent = "";
 		// The child tag of the first button.
 		int firstTag = 10000;
 		// How far below the bar's top the dark backdrop begins.
 		int backdropBelow = 44;
 		int backdropExtra = 0;
-		// Pictures instead of words.
-		bool hasPictures = false;
 		// Words in their standard places, without the shifts of single letters.
 		bool hasPlainWords = false;
 		// The glow over a pressed button.
@@ -73,12 +73,14 @@ protected:
 	void addButton(const Place& place, std::string_view name);
 	void addButtons(std::span<const Place> places, const Options& options);
 	// The kinds whose buttons are pictures.
-	static Kind tabs(std::string_view event);
+	static Kind tabs(const Event<int>& event);
 	void onButton(int number);
 	int buttonCount() const { return static_cast<int>(places_.size()); }
 	void setButtonEnabled(int number, bool enabled);
 
 private:
+	bool hasPictures() const { return !kind_.pictureEvent.name.empty(); }
+
 	Kind kind_;
 	std::vector<Place> places_;
 	std::vector<std::string> keys_;
@@ -90,14 +92,14 @@ private:
 class CommonFooterButton1 : public CommonFooterBar
 {
 public:
-	static constexpr std::string_view pressed = "onCommonFooterButton1";
+	static constexpr Event<std::string_view> pressed = "onCommonFooterButton1";
 	bool init(const Options& options);
 };
 
 class CommonFooterButtons2 : public CommonFooterBar
 {
 public:
-	static constexpr std::string_view pressed = "onCommonFooterButtons2";
+	static constexpr Event<std::string_view> pressed = "onCommonFooterButtons2";
 	bool init(const Options& options);
 	// By its index from 0; greyed while it is off.
 	void enableSingleButton(bool enabled, int index);
@@ -112,7 +114,7 @@ private:
 class CommonFooterButtons3 : public CommonFooterBar
 {
 public:
-	static constexpr std::string_view pressed = "onCommonFooterButtons3";
+	static constexpr Event<std::string_view> pressed = "onCommonFooterButtons3";
 	bool init(const Options& options);
 };
 
@@ -120,13 +122,13 @@ public:
 class CommonFooterButtons4 : public CommonFooterBar
 {
 public:
-	static constexpr std::string_view pressed = "onCommonFooterButtons4";
+	static constexpr Event<int> pressed = "onCommonFooterButtons4";
 	bool init(const Options& options);
 };
 
 class CommonFooterButtons5 : public CommonFooterBar
 {
 public:
-	static constexpr std::string_view pressed = "onCommonFooterButtons5";
+	static constexpr Event<int> pressed = "onCommonFooterButtons5";
 	bool init(const Options& options);
 };

@@ -13,8 +13,6 @@ constexpr int backdropTag = 1;
 constexpr int tableTag = 2;
 constexpr int footerTag = 3;
 constexpr int contentTag = 1;
-// The lowest row leaves room for the footer.
-constexpr double lowestRow = 5.5;
 constexpr float highestTable = 568;
 }
 
@@ -44,9 +42,8 @@ void CommonTableView_Cell::initCell(Size, CommonTableView& table)
 void CommonTableView_Cell::reDrawCell(int id, Size size, bool)
 {
 	objId = id;
-	CommonTableView_Parts* content = child<CommonTableView_Parts>(contentTag);
-	content->reDrawObj(id);
-	ViewHelper::setOrigin(content, 0, size.height - 5);
+	content()->reDrawObj(id);
+	ViewHelper::setOrigin(content(), 0, size.height - 5);
 }
 
 void CommonTableView_Cell::eventFromView(std::string_view event, const Data& data)
@@ -56,7 +53,12 @@ void CommonTableView_Cell::eventFromView(std::string_view event, const Data& dat
 
 void CommonTableView_Cell::drawFlashEffect()
 {
-	child<CommonTableView_Parts>(contentTag)->drawFlashEffect();
+	content()->drawFlashEffect();
+}
+
+CommonTableView_Parts* CommonTableView_Cell::content() const
+{
+	return child<CommonTableView_Parts>(contentTag);
 }
 
 CommonTableView::CommonTableView()
@@ -90,6 +92,14 @@ TableView* CommonTableView::table() const
 	return child<TableView>(tableTag);
 }
 
+CommonTableView_Parts* CommonTableView::rowOf(int id) const
+{
+	for(const Ref<TableCell>& cell : table()->cells())
+		if(const auto* row = dynamic_cast<CommonTableView_Cell*>(cell.get()); row && row->objId == id)
+			return row->content();
+	return nullptr;
+}
+
 int CommonTableView::logicalHeight(int index) const
 {
 	return index ? cellHeight : static_cast<int>(cellHeight * lowestRow);
@@ -116,11 +126,11 @@ Ref<TableCell> CommonTableView::row(TableView& table, int index)
 
 void CommonTableView::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<CommonTableView> events[] = {
+	static const Heard<CommonTableView> events[] = {
 		{CommonTableView_Parts::selected, &CommonTableView::onObjSelected},
-		{CommonFooterButton1::pressed, &CommonTableView::onFooterKey},
-		{CommonFooterButtons2::pressed, &CommonTableView::onFooterKey},
-		{CommonFooterButtons3::pressed, &CommonTableView::onFooterKey},
+		{CommonFooterButton1::pressed, &CommonTableView::onFooterButton},
+		{CommonFooterButtons2::pressed, &CommonTableView::onFooterButton},
+		{CommonFooterButtons3::pressed, &CommonTableView::onFooterButton},
 	};
 	hear(*this, events, event, data);
 }
@@ -141,6 +151,8 @@ void CommonTableView::onClose()
 	if(std::exchange(isClosed_, true))
 		return;
 	tell(closed, 0);
+	if(!closeEvent.name.empty())
+		tell(closeEvent);
 	if(keepOnClose)
 		return;
 	// No row is chosen on a list that goes.

@@ -11,7 +11,7 @@
 class CommonTableView_Parts : public AlphaLayer
 {
 public:
-	static constexpr std::string_view selected = "onObjSelected";
+	static constexpr Event<int> selected = "onObjSelected";
 
 	virtual bool init() { return true; }
 	virtual void reDrawObj(int id) { objId = id; }
@@ -33,6 +33,7 @@ public:
 	void reDrawCell(int id, Size size, bool isTop);
 	void eventFromView(std::string_view event, const Data& data) override;
 	void drawFlashEffect();
+	CommonTableView_Parts* content() const;
 
 	int objId = 0;
 
@@ -45,7 +46,7 @@ private:
 class CommonTableView : public View, public VantoCallBack, public TableSource
 {
 public:
-	static constexpr std::string_view closed = "onCloseCommonTableView";
+	static constexpr Event<int> closed = "onCloseCommonTableView";
 
 	CommonTableView();
 	virtual bool init();
@@ -79,13 +80,18 @@ public:
 	bool keepOnClose = false;
 	int cellHeight = 70;
 	int tableOffsetY = 0;
+	// How many rows high the lowest one is: below it there is room for the footer.
+	double lowestRow = 5.5;
+	// What the owner hears besides `closed`.
+	Event<> closeEvent = "";
 
 protected:
 	TableView* table() const;
+	// What the row of this id shows; null while it isn't on the screen.
+	CommonTableView_Parts* rowOf(int id) const;
 
 private:
 	int logicalHeight(int index) const;
-	void onFooterKey(const Data& key) { onFooterButton(key.text()); }
 
 	std::string closeKey_;
 	bool isClosed_ = false;

@@ -9,7 +9,7 @@ class MagicRingButtonView : public AlphaLayer
 {
 public:
 	// With the button's id.
-	static constexpr std::string_view pressed = "onMagicRingButton";
+	static constexpr Event<int> pressed = "onMagicRingButton";
 
 	struct Options
 	{

@@ -22,7 +22,7 @@ struct KindRow
 	bool fromSheet = false;
 	float size = 0;
 	float offset = 0;
-	std::string_view event;
+	Event<int> event = "";
 };
 
 constexpr std::array kinds = {

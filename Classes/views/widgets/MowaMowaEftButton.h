@@ -8,8 +8,8 @@ class MowaMowaEftButton : public AlphaLayer
 {
 public:
 	// With the kind.
-	static constexpr std::string_view homeLeave = "onHomeLeave";
-	static constexpr std::string_view gacha = "onGachaButton";
+	static constexpr Event<int> homeLeave = "onHomeLeave";
+	static constexpr Event<int> gacha = "onGachaButton";
 	enum Kind
 	{
 		HomeLeave = 1,

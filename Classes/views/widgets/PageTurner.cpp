@@ -44,11 +44,11 @@ void PageTurner::reDraw()
 
 void PageTurner::eventFromView(std::string_view event, const Data& data)
 {
-	static constexpr Heard<PageTurner> events[] = {{SmokePageButton::pressed, &PageTurner::turn}};
+	static const Heard<PageTurner> events[] = {{SmokePageButton::pressed, &PageTurner::turn}};
 	hear(*this, events, event, data);
 }
 
-void PageTurner::turn(int isForward)
+void PageTurner::turn(bool isForward)
 {
 	page_ = std::clamp(page_ + (isForward ? 1 : -1), 0, lastPage_);
 	reDraw();

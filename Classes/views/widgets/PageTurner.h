@@ -11,7 +11,7 @@ class PageTurner : public AlphaLayer, public VantoCallBack
 {
 public:
 	// With the page, counted from 0.
-	static constexpr std::string_view turned = "onPageTurned";
+	static constexpr Event<int> turned = "onPageTurned";
 
 	struct Options
 	{
@@ -33,7 +33,7 @@ public:
 	int end() const { return std::min(first() + perPage_, count_); }
 
 private:
-	void turn(int isForward);
+	void turn(bool isForward);
 	void reDraw();
 
 	int perPage_ = 1;

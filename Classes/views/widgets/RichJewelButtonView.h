@@ -7,7 +7,7 @@ class RichJewelButtonView : public AlphaLayer
 {
 public:
 	// With the view itself.
-	static constexpr std::string_view pressed = "onRichJewelButton";
+	static constexpr Event<RichJewelButtonView*> pressed = "onRichJewelButton";
 
 	struct Options
 	{

@@ -7,7 +7,7 @@ class SmokePageButton : public AlphaLayer
 {
 public:
 	// With whether it leads on.
-	static constexpr std::string_view pressed = "onPageButton";
+	static constexpr Event<bool> pressed = "onPageButton";
 
 	struct Options
 	{

@@ -69,7 +69,7 @@ bool BattleHost::init(const Options& options)
 
 void BattleHost::eventFromView(std::string_view event, const Data& data)
 {
-	constexpr std::array endings = {QuestBattleView::finished, QuestBattleView::finishedAsHarunote,
+	constexpr std::array<std::string_view, 5> endings = {QuestBattleView::finished, QuestBattleView::finishedAsHarunote,
 		QuestBattleView::finishedAsDemo, QuestBattleView::lostDemo, QuestBattleView::escaped};
 	if(event == QuestBattleView::enemyReady)
 		for(size_t i = 0; i < party_.size(); ++i)

@@ -1,0 +1,36 @@
+#include "CutInBand.h"
+
+#include "GameViewUtil.h"
+#include "VantoUtil.h"
+
+namespace {
+// The stroke's inside, and the picture in it.
+constexpr int insideTag = 1;
+constexpr int barTag = 1;
+}
+
+float CutInBand::height() const
+{
+	return GameViewUtil::getCutInSizeH(sizeClass);
+}
+
+void CutInBand::addTo(View& view) const
+{
+	Node* inside = GameViewUtil::drawCutInFudeLine(&view, sizeClass, middle, true, true, 0)->child(insideTag);
+	if(stroke)
+		inside->child(barTag)->setColour(*stroke);
+	GameViewUtil::addCutInFudeLineDeco(inside, 1, sizeClass, petals, 0);
+	float i = 0;
+	for(const std::string& letter : VantoUtil::createSeparatedMultiStr(title))
+	{
+		view.reveal({.text = letter,
+						.font = fonts::styled,
+						.fontScale = 2,
+						.origin = {10 + 50 * i, middle + height() / 2 + 24 - 2.5f * i},
+						.anchor = {0, 0.5f},
+						.colour = titleColour,
+						.rotation = 3},
+			{.seconds = 0.3f, .delay = 0.2f + 0.05f * i});
+		++i;
+	}
+}

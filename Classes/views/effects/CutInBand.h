@@ -1,0 +1,22 @@
+#pragma once
+
+#include "View.h"
+
+#include <optional>
+
+// The brush stroke across the screen on which something new is shown, with petals drifting over it. Above its beginning
+// may stand a title, whose letters step to the right and a little down, one after the other.
+struct CutInBand
+{
+	// 1 to 5, from the narrowest to the widest.
+	int sizeClass = 5;
+	float middle = 0;
+	std::string_view title = {};
+	Colour titleColour = white;
+	Colour petals = {255, 200, 255};
+	// The stroke's own colour is a dark red.
+	std::optional<Colour> stroke = {};
+
+	float height() const;
+	void addTo(View& view) const;
+};
