@@ -72,7 +72,7 @@ void AppTermView::addConsent(float middle, float panelHeight)
 
 void AppTermView::addText(float middle, float panelHeight)
 {
-	const MasterTable table("csv_data/app_term.vobin", 1);
+	const MasterTable table("csv_data/app_term.vobin");
 	const std::vector<std::string> lines =
 		table.count() ? VantoUtil::splitString(table[0].text(0), "+") : std::vector<std::string>();
 	const float height = lineRoom * static_cast<float>(lines.size());

@@ -2,10 +2,10 @@
 
 #include "CharaManager.h"
 #include "Clock.h"
+#include "Cost.h"
 #include "Fades.h"
 #include "GameEnvironmentVariables.h"
 #include "GameViewUtil.h"
-#include "ItemManager.h"
 #include "Log.h"
 #include "Random.h"
 #include "SaveNews.h"
@@ -205,6 +205,5 @@ void RootScene::addMoneyWithEffect(int amount, Vec2, float)
 
 void RootScene::execPurchaseShopItem(int itemId, int price)
 {
-	ItemManager::sharedManager().addItem(itemId, 1);
-	VantoGameData::addGameMoney(-price);
+	Cost{.money = price}.pay([=] { Thing{Thing::Item, itemId}.give(); });
 }

@@ -2,6 +2,7 @@
 #include "CreationManager.h"
 #include "Fades.h"
 #include "GameViewUtil.h"
+#include "Lesson.h"
 #include "RootScene.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
@@ -9,6 +10,7 @@
 #include "StandInScene.h"
 #include "TalkParserView.h"
 #include "TalkTutorialImage.h"
+#include "Thing.h"
 #include "VantoGameData.h"
 #include "VantoScreenConfig.h"
 #include "VantoUtil.h"
@@ -42,6 +44,18 @@ constexpr std::array interstitialEvents = {Word{"Success", rootEvents::interstit
 
 // With the tale.
 constexpr Event<int> taleShown = "onFinishMtgUnLockView";
+
+// What a lesson leaves with the player: a tale that can be told from now on, or the first tool.
+void receiveFrom(const GAME_TUTORIAL_INFO& lesson)
+{
+	constexpr int firstTool = 100;
+	if(lesson.id == Lesson::SecondTale)
+		CreationManager::setMtgState(2, MTG_INFO::Opened);
+	else if(lesson.id == Lesson::FirstTale)
+		CreationManager::setMtgState(1, MTG_INFO::Opened);
+	else if(lesson.kind == GAME_TUTORIAL_INFO::Place && lesson.name == "creation2")
+		Thing{Thing::Recipe, firstTool}.give();
+}
 }
 
 template <class... Carried>
@@ -228,6 +242,7 @@ void RootScene::execTutorialEvent(const GAME_TUTORIAL_INFO& tutorial)
 	if(!tutorial.id || VantoGameData::getTutorialReadState(tutorial.id))
 		return;
 	rootTutorialId_ = tutorial.id;
+	receiveFrom(tutorial);
 	switch(tutorial.kind)
 	{
 	case GAME_TUTORIAL_INFO::Talk:
@@ -249,12 +264,6 @@ void RootScene::execTutorialEvent(const GAME_TUTORIAL_INFO& tutorial)
 	default:
 		break;
 	}
-
-	// These two tell of a tale that can be held from now on.
-	if(tutorial.id == 9)
-		CreationManager::sharedManager().setMtgState(2, 1);
-	else if(tutorial.id == 3)
-		CreationManager::sharedManager().setMtgState(1, 1);
 }
 
 void RootScene::execMtgUnlockEvent(const std::vector<int>& taleIds)

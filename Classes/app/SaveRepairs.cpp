@@ -3,9 +3,11 @@
 #include "CharaManager.h"
 #include "CreationManager.h"
 #include "GachaManager.h"
+#include "Lesson.h"
 #include "QuestManager.h"
 #include "TagTeamManager.h"
 #include "VantoGameData.h"
+#include "WorldLine.h"
 
 #include <algorithm>
 #include <array>
@@ -13,8 +15,6 @@
 #include <string_view>
 
 namespace {
-constexpr int done = 2;
-
 void markTutorialRead(int id)
 {
 	if(!VantoGameData::getTutorialReadState(id))
@@ -30,7 +30,7 @@ struct TaleGuests
 };
 
 constexpr std::array kyotoGuests = {
-	TaleGuests{"tsumuhisa", {4, 6}, 21},
+	TaleGuests{"tsumuhisa", {4, 6}, Lesson::OfferingsOpen},
 	TaleGuests{"ibuki", {5}},
 	TaleGuests{"rinten", {7, 9}},
 	TaleGuests{"isshiki", {8, 10}},
@@ -51,17 +51,17 @@ constexpr std::array heianGuests = {
 void repairTales()
 {
 	CreationManager& tales = CreationManager::sharedManager();
-	if(tales.getMtgState(1) == done)
-		markTutorialRead(5);
-	if(tales.getMtgState(2) == done && tales.getMtgState(3) == 0)
-		tales.setMtgState(3, 1);
-	if(QuestManager::sharedManager().getQuestStageProgress(1, 6) == done)
-		markTutorialRead(21);
+	if(tales.getMtgState(1) == MTG_INFO::Done)
+		markTutorialRead(Lesson::ShopOpens);
+	if(tales.getMtgState(2) == MTG_INFO::Done && tales.getMtgState(3) == MTG_INFO::Locked)
+		tales.setMtgState(3, MTG_INFO::Opened);
+	if(QuestManager::sharedManager().getQuestStageProgress(1, 6) == QUEST_STAGE_INFO::Cleared)
+		markTutorialRead(Lesson::OfferingsOpen);
 }
 
 void joinGuests(int worldLine, std::span<const TaleGuests> guests)
 {
-	for(const MTG_INFO& tale : CreationManager::sharedManager().loadMtgMasterData(worldLine, 0, false, done))
+	for(const MTG_INFO& tale : CreationManager::sharedManager().loadMtgMasterData(worldLine, 0, false, MTG_INFO::Done))
 		for(const TaleGuests& row : guests)
 			if(row.taleKey == tale.talkKey)
 			{
@@ -92,24 +92,24 @@ void repairChapter()
 	const int chapter = VantoGameData::getSelectedChapId();
 	switch(VantoGameData::getCurrentWorldLine())
 	{
-	case 2:
+	case WorldLine::Shino:
 		if(chapter <= 8)
 			VantoGameData::setSelectedChapId(9);
-		if(!hasBegun(90, 9))
-			set(1, 8);
+		if(!hasBegun(Lesson::LastAge, 9))
+			set(WorldLine::Heian, 8);
 		break;
-	case 1:
+	case WorldLine::Heian:
 		if(const int fitting = std::clamp(chapter, 4, 8); fitting != chapter)
 			VantoGameData::setSelectedChapId(fitting);
-		if(!hasBegun(50, 4))
-			set(0, 3);
+		if(!hasBegun(Lesson::PastAge, 4))
+			set(WorldLine::Kyoto, 3);
 		break;
-	case 0:
+	case WorldLine::Kyoto:
 		if(chapter >= 4)
 			VantoGameData::setSelectedChapId(3);
 		break;
 	default:
-		set(0, 1);
+		set(WorldLine::Kyoto, 1);
 	}
 }
 

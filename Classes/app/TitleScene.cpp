@@ -7,6 +7,7 @@
 #include "Fades.h"
 #include "GameDebugManager.h"
 #include "GameViewUtil.h"
+#include "Lesson.h"
 #include "QuestManager.h"
 #include "Random.h"
 #include "SaveRepairs.h"
@@ -22,7 +23,6 @@
 namespace {
 constexpr std::array titleVoices = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 20, 13, 16, 15};
 constexpr int titleMusic = 14;
-constexpr int firstTutorial = 1;
 
 constexpr int tapTag = 1;
 constexpr int noticeTag = 2;
@@ -179,7 +179,7 @@ void TitleScene::update()
 void TitleScene::gotoNextScene()
 {
 	const EventManager& events = EventManager::sharedManager();
-	const bool isPrologueOver = VantoGameData::getTutorialReadState(firstTutorial) ||
+	const bool isPrologueOver = VantoGameData::getTutorialReadState(Lesson::Home) ||
 								EventManager::getEventReadFlag(events.getEventIdFromPrefix("ep_0/ep_0_3"));
 	if(eventCase_ != FirstStart || isPrologueOver)
 		return parentScene()->changeSceneWithFade({.scene = SceneId::Home, .delay = 2});

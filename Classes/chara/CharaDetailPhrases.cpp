@@ -26,7 +26,7 @@ std::vector<CHARA_DETAIL_PHRASE_INFO> CHARA_DETAIL_PHRASE_INFO::loadPhraseMaster
 		"csv_data/ph/hm" + version + "/" + CharaManager::getCharaPrefixFromId(charaId) + "_ph" + version + ".vobin";
 	std::vector<CHARA_DETAIL_PHRASE_INFO> phrases;
 	int number = 0;
-	for(const MasterRow& row : MasterTable(path, 7))
+	for(const MasterRow& row : MasterTable(path))
 	{
 		++number;
 		const std::string from = row.textOrNone(1);

@@ -9,12 +9,14 @@
 #include "CommonFooterBar.h"
 #include "FlowParticleBgView.h"
 #include "KotodamaManager.h"
+#include "Lesson.h"
 #include "QuestManager.h"
 #include "Random.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
+#include "WorldLine.h"
 
 #include <algorithm>
 #include <array>
@@ -34,9 +36,6 @@ enum Z
 	DialogZ,
 	CutInZ,
 };
-constexpr int haruno = 13;
-constexpr int foodLesson = 75;
-constexpr int foodTeacher = 12;
 constexpr std::array<std::string_view, 3> backgrounds = {"zul_data/Images/event/bg/bg_jinja_keidai_noon.jpg",
 	"zul_data/Images/event/bg/bg_inaka_mura2.jpg", "zul_data/Images/event/bg/bg_s_living2.jpg"};
 
@@ -60,7 +59,6 @@ bool CharaDetailScene::init(const SceneStart& start)
 	if(!BaseScene::init(start))
 		return false;
 	charaId_ = whoIsThere(start.arguments.empty() ? CharaManager::getValidDefaultCharaId(0) : start.arguments[0]);
-	KotodamaManager::sharedManager().loadCharaEquipKotodamaInfo(false);
 	hold("Images/effect_images/ce_image_sheet.plist");
 	const float height = ScreenPlaces::getScreenTop();
 	put({.picture = VantoGameData::ofWorldLine(backgrounds),
@@ -75,7 +73,7 @@ bool CharaDetailScene::init(const SceneStart& start)
 	window_ =
 		add(create<CharaDetailPhraseView>({.charaId = charaId_, .place = {160, ScreenPlaces::getFooterOdd(20) + 180}}),
 			WindowZ);
-	if(charaId_ == haruno)
+	if(charaId_ == CharaManager::haruno)
 		add(create<CharaDetailStatusInfo_Haruno>(nullptr), StatusZ);
 	else
 		add(create<CharaDetailStatusInfo>({.charaId = charaId_}), StatusZ);
@@ -88,9 +86,10 @@ bool CharaDetailScene::init(const SceneStart& start)
 void CharaDetailScene::addFooter()
 {
 	const int height = static_cast<int>(ScreenPlaces::getFooterOdd(20) + 90);
-	const bool canBeFed =
-		charaId_ != haruno && VantoGameData::getCurrentWorldLine() > 0 && QuestManager::isStageCleared(6, 5);
-	const std::string first = charaId_ == haruno ? "harupower" : "detail";
+	const bool canBeFed = charaId_ != CharaManager::haruno &&
+						  VantoGameData::getCurrentWorldLine() != WorldLine::Kyoto &&
+						  QuestManager::isStageCleared(6, 5);
+	const std::string first = charaId_ == CharaManager::haruno ? "harupower" : "detail";
 	const std::vector<std::string> keys =
 		canBeFed ? std::vector<std::string>{first, "yoiku", "back"} : std::vector<std::string>{first, "back"};
 	footer_ = put<CommonFooterBar>(
@@ -152,11 +151,10 @@ void CharaDetailScene::onTouchEnded(const Touch& touch)
 
 void CharaDetailScene::startSuperMode()
 {
-	constexpr int lesson = 29;
 	leak_ = add(create<CharaSuperModeView>(this), LeakZ);
 	portrait_->drawCharaFrameEffect(1);
 	SoundProManager::sharedManager().playSe("Sounds/se/util/se_ut_super_mode_start.mp3", true);
-	parentScene()->execTutorialEvent(VantoGameData::getTutorialById(lesson));
+	parentScene()->execTutorialEvent(VantoGameData::getTutorialById(Lesson::SpiritLeak));
 }
 
 void CharaDetailScene::onFinishSuperMode()
@@ -188,7 +186,7 @@ void CharaDetailScene::onFooter(std::string_view key)
 {
 	if(key == "harupower")
 		return tellNotYet("春乃への奉納は、準備中です。");
-	if(key == "yoiku" && charaId_ != foodTeacher && !VantoGameData::getTutorialReadState(foodLesson))
+	if(key == "yoiku" && charaId_ != CharaManager::shino && !VantoGameData::getTutorialReadState(Lesson::SpiritFood))
 		return tellNotYet("篠以外はまだ「霊食」を行えません。\n先に篠の所へ行って、\n霊食の説明を進めましょう。");
 	const SceneId next = key == "detail" ? SceneId::CharaProfile : key == "yoiku" ? SceneId::Yoiku : SceneId::Home;
 	isLeaving_ = true;

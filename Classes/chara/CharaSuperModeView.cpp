@@ -9,6 +9,7 @@
 #include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoCalcUtil.h"
+#include "VantoDBUtil.h"
 #include "VantoGameData.h"
 #include "ViewHelper.h"
 
@@ -25,6 +26,19 @@ constexpr std::array<Vec2, 8> places = {
 int random(int from, int count)
 {
 	return from + Random::next() % count;
+}
+
+// The power of a ball, saved together with how many are left. With the last one the leak has ended.
+void takeOne(int money, int left)
+{
+	VantoDBUtil::together([=] {
+		VantoGameData::addGameMoney(money);
+		const CHARA_SUPER_MODE mode = VantoGameData::getCharaSuperModeState();
+		VantoGameData::saveCharaSuperModeState(
+			left ? CHARA_SUPER_MODE{mode.charaId, left, mode.prevCharaId} : CHARA_SUPER_MODE{0, 0, mode.charaId});
+		if(!left)
+			VantoGameData::superTimeStamp = static_cast<int>(Clock::unixTime());
+	});
 }
 
 // What one ball is worth at least, at the level that the player has bought.
@@ -164,7 +178,9 @@ void CharaSuperModeView::onTouched(Vec2 point)
 		silentFrames_ = betweenSounds;
 		SoundProManager::sharedManager().playSe("Sounds/se/util/se_ut_suzu_light.mp3", true);
 	}
-	VantoGameData::addGameMoney(balls_[static_cast<size_t>(number - 1)]->money());
+	const auto left = static_cast<int>(
+		std::count_if(balls_.begin(), balls_.end(), [](const SuperMode_PartileView* ball) { return ball->isValid(); }));
+	takeOne(balls_[static_cast<size_t>(number - 1)]->money(), left);
 	if(std::exchange(isMoneyShown_, true))
 		money_->updateMoney();
 	else
@@ -172,18 +188,8 @@ void CharaSuperModeView::onTouched(Vec2 point)
 		fadeIn(money_);
 		money_->updateMoneyWithEft(0);
 	}
-	updateRemainCount();
-}
-
-void CharaSuperModeView::updateRemainCount()
-{
-	CHARA_SUPER_MODE mode = VantoGameData::getCharaSuperModeState();
-	mode.count = static_cast<int>(
-		std::count_if(balls_.begin(), balls_.end(), [](const SuperMode_PartileView* ball) { return ball->isValid(); }));
-	if(mode.count)
-		return VantoGameData::saveCharaSuperModeState(mode);
-	VantoGameData::saveCharaSuperModeState({0, 0, mode.charaId});
-	VantoGameData::superTimeStamp = static_cast<int>(Clock::unixTime());
+	if(left)
+		return;
 	tell(finished);
 	fadeAway(this, {.delay = 0.6f});
 }

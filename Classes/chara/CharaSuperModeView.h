@@ -53,8 +53,6 @@ public:
 	void onTouched(Vec2 point);
 
 private:
-	void updateRemainCount();
-
 	std::vector<SuperMode_PartileView*> balls_;
 	CommonMoneyWindow* money_ = nullptr;
 	bool isMoneyShown_ = false;

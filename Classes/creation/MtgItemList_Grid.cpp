@@ -50,13 +50,14 @@ bool MtgItemList_Grid::init(const Options& options)
 	pages_ = add(create<PageTurner>(
 		{.perPage = look_->perPage, .previous = {105, y}, .next = {205, y}, .label = {155, y}}, this));
 	if(options.drawMode != AsFood)
-		mode_ = put<Label>({.text = " ", .font = fonts::styled, .fontScale = 0.4f, .centre = {270, options_.height - 138}});
+		mode_ =
+			put<Label>({.text = " ", .font = fonts::styled, .fontScale = 0.4f, .centre = {270, options_.height - 138}});
 	calcData();
 	addCells();
 	reDrawMode();
 	initInstList();
 	if(items_.empty())
-		put({.text = VantoGameData::getCurrentWorldLine() == 0
+		put({.text = VantoGameData::getCurrentWorldLine() == WorldLine::Kyoto
 						 ? "生成可能な霊具は\n まだありません。"
 						 : "生成可能な霊具は\n まだありません。\n\n※平安では現代の霊具は\n　使用できません。",
 			.fontSize = 18,
@@ -94,8 +95,8 @@ void MtgItemList_Grid::addCells()
 		if(options_.drawMode == AsFood)
 			cell = cellLayer_->add(create<MtgItemList_Grid_Parts_Food>(this));
 		else
-			cell = cellLayer_->add(
-				create<MtgItemList_Grid_Parts_Inst>({.isOffering = options_.drawMode == AsFeed}, this));
+			cell =
+				cellLayer_->add(create<MtgItemList_Grid_Parts_Inst>({.isOffering = options_.drawMode == AsFeed}, this));
 		cell->setPos({static_cast<float>(i % look_->columns) * look_->step,
 			options_.height - look_->firstRow - static_cast<float>(i / look_->columns) * look_->rowStep});
 		cell->execAnim(static_cast<float>(i) * 0.03f);
@@ -219,8 +220,7 @@ void MtgItemList_Grid::eventFromView(std::string_view event, const Data& data)
 
 void MtgItemList_Grid::onAddStock(int itemId)
 {
-	drawDrillDownMessage(ToolCrafting::payForCopy(itemId));
-	ItemManager::addItem(itemId, 1);
+	drawDrillDownMessage(ToolCrafting::copy(itemId));
 	initInstList();
 	cellOf(itemId)->drawChangeStockEft(true);
 }
@@ -230,8 +230,8 @@ void MtgItemList_Grid::onAddStock(int itemId)
 void MtgItemList_Grid::switchCopyOrPutMode(bool isCopy)
 {
 	isCopy_ = isCopy;
-	const auto cutIn = CommonEffectCreator::createCE_CutInMessageV2(isCopy ? "複製モードに変更" : "贈与モードに変更", 200,
-		0.1f, 0.9f, black, isCopy ? Colour{128, 128, 255} : Colour{255, 128, 255});
+	const auto cutIn = CommonEffectCreator::createCE_CutInMessageV2(isCopy ? "複製モードに変更" : "贈与モードに変更",
+		200, 0.1f, 0.9f, black, isCopy ? Colour{128, 128, 255} : Colour{255, 128, 255});
 	cutIn->put({.text = isCopy ? "※タップで残数増加" : look_->hint,
 		.fontSize = 13,
 		.centre = {160, 180},
@@ -271,6 +271,6 @@ void MtgItemList_Grid::drawDrillDownMessage(const std::vector<std::string>& line
 			.fontScale = 0.58f,
 			.origin = {i % 2 || count == 1 ? 160 : 10, top + 140 - 20 * static_cast<float>(i / 2)}});
 	panel->setOpacity(0);
-	panel->run(action::sequence(
-		action::fadeTo(0.1f, 255), action::wait(0.6f), action::fadeTo(0.1f, 0), action::remove()));
+	panel->run(
+		action::sequence(action::fadeTo(0.1f, 255), action::wait(0.6f), action::fadeTo(0.1f, 0), action::remove()));
 }

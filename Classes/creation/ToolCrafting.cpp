@@ -1,6 +1,7 @@
 #include "ToolCrafting.h"
 
 #include "ItemManager.h"
+#include "VantoDBUtil.h"
 
 #include <algorithm>
 #include <map>
@@ -112,8 +113,8 @@ std::vector<std::string> useUp(int toolId, bool isCopy)
 		if(itemId == toolId)
 			continue;
 		ItemManager::decItem(itemId, count);
-		lines.push_back(ItemManager::getItemInfo(itemId).name + (count > 1 ? "x" + std::to_string(count) : "") + " /残" +
-						std::to_string(ItemManager::getItemStock(itemId)));
+		lines.push_back(ItemManager::getItemInfo(itemId).name + (count > 1 ? "x" + std::to_string(count) : "") +
+						" /残" + std::to_string(ItemManager::getItemStock(itemId)));
 	}
 	return lines;
 }
@@ -126,13 +127,20 @@ bool ToolCrafting::isPossible(int toolId, bool isCopy)
 
 std::vector<std::string> ToolCrafting::consume(int toolId)
 {
-	if(!isThere(toolId))
-		return useUp(toolId, false);
-	ItemManager::decItem(toolId, 1);
-	return {};
+	std::vector<std::string> lines;
+	if(isThere(toolId))
+		ItemManager::decItem(toolId, 1);
+	else
+		VantoDBUtil::together([&] { lines = useUp(toolId, false); });
+	return lines;
 }
 
-std::vector<std::string> ToolCrafting::payForCopy(int toolId)
+std::vector<std::string> ToolCrafting::copy(int toolId)
 {
-	return useUp(toolId, true);
+	std::vector<std::string> lines;
+	VantoDBUtil::together([&] {
+		lines = useUp(toolId, true);
+		ItemManager::addItem(toolId, 1);
+	});
+	return lines;
 }

@@ -12,5 +12,6 @@ struct ToolCrafting
 	// Takes it from the stock, or what it is made of. Answers a line for each thing that was used up when tools had to
 	// be made on the way.
 	static std::vector<std::string> consume(int toolId);
-	static std::vector<std::string> payForCopy(int toolId);
+	// One more of it is there afterwards.
+	static std::vector<std::string> copy(int toolId);
 };

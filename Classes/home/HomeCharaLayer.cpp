@@ -36,7 +36,7 @@ bool HomeCharaLayer::init()
 {
 	const std::vector<int> joined = CharaManager::getValidGameCharaList();
 	const int highest = BondLevels::highestNow();
-	isSecondPage_ = VantoGameData::getCurrentWorldLine() == 1;
+	isSecondPage_ = VantoGameData::getCurrentWorldLine() == WorldLine::Heian;
 	Node* floor = add(ViewHelper::createBaseLayer(), CharactersZ);
 	floor->setCascadesOpacity(true);
 	for(const int charaId : joined)
@@ -52,7 +52,7 @@ bool HomeCharaLayer::init()
 			.visible = false,
 			.z = PageCursorZ});
 
-	for(const MasterRow& row : MasterTable("csv_data/chara_hn_voice.vobin", 10))
+	for(const MasterRow& row : MasterTable("csv_data/chara_hn_voice.vobin"))
 		for(size_t cue = 0; cue < cues_[row.number(0)].size(); ++cue)
 			cues_[row.number(0)][cue] = row.text(static_cast<int>(cue) + 1);
 	setUpdating(true);

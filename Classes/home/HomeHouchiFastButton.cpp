@@ -23,7 +23,7 @@ bool HomeHouchiFastButton::init()
 {
 	constexpr Vec2 signPlace = {25, 27};
 	ViewHelper::setContentSize(this, size, size);
-	const bool isFirstHome = VantoGameData::getCurrentWorldLine() == 0;
+	const bool isFirstHome = VantoGameData::getCurrentWorldLine() == WorldLine::Kyoto;
 	ViewHelper::setCenter(this, isFirstHome ? 290 : 170, isFirstHome ? 100 : 30);
 	put({.frame = StaticEffects::getEftImagePath(5),
 		.size = {1.6f * size, 1.6f * size},

@@ -61,17 +61,17 @@ bool HomeSDCharaView::init(const Options& options)
 	const int worldLine = VantoGameData::getCurrentWorldLine();
 	charaId_ = options.charaId;
 	maxLv_ = options.maxLv;
-	normalMotion_ = worldLine == 2 ? Sitting : Pop;
+	normalMotion_ = worldLine == WorldLine::Shino ? Sitting : Pop;
 	ViewHelper::setContentSize(this, size, size);
 	setAnchor({0.5f, 0});
 	shadow_ =
 		put({.picture = "Images/util/common_shadow.png", .size = {30, 14}, .centre = {size / 2, 5}, .z = ShadowZ});
-	cushion_ =
-		put({.picture = worldLine == 1 ? "Images/mtg_items/mi_zabuton_v2.png" : "Images/mtg_items/mi_zabuton.png",
-			.size = {size, 24},
-			.centre = {23, -7},
-			.visible = false,
-			.z = CushionZ});
+	cushion_ = put({.picture = worldLine == WorldLine::Heian ? "Images/mtg_items/mi_zabuton_v2.png"
+															 : "Images/mtg_items/mi_zabuton.png",
+		.size = {size, 24},
+		.centre = {23, -7},
+		.visible = false,
+		.z = CushionZ});
 	figure_ = put<MiniCharaFlashView>({.view = create<MiniCharaFlashView>({.charaId = charaId_, .isExMiniSize = true}),
 		.centre = middle,
 		.z = FigureZ});

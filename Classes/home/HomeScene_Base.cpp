@@ -4,6 +4,7 @@
 #include "Clock.h"
 #include "CommonEffectCreator.h"
 #include "CommonMoneyWindow.h"
+#include "Cost.h"
 #include "FlowParticleBgView.h"
 #include "GameDebugManager.h"
 #include "HomeCharaLayer.h"
@@ -12,6 +13,7 @@
 #include "HomeHnHealTimer.h"
 #include "HomeHouchiFastButton.h"
 #include "HomeLogLayer.h"
+#include "Lesson.h"
 #include "MowaMowaEftButton.h"
 #include "Random.h"
 #include "ScreenPlaces.h"
@@ -22,6 +24,7 @@
 #include "TalkParserView.h"
 #include "TalkTutorialImage.h"
 #include "ViewHelper.h"
+#include "WorldLine.h"
 
 namespace {
 using Function = HomeFuncButtons::Function;
@@ -41,9 +44,9 @@ bool isSomethingNew()
 {
 	switch(VantoGameData::getCurrentWorldLine())
 	{
-	case 0:
+	case WorldLine::Kyoto:
 		return ShopManager::sharedManager().isSomeNewAbleOpenInst();
-	case 1:
+	case WorldLine::Heian:
 		return !HomeFacilityManager::sharedManager().isSomeAbleOpenFacility().empty();
 	default:
 		return HomeFacilityManager::sharedManager().isSomeAbleOpenFacility_V3();
@@ -106,7 +109,7 @@ void HomeScene_Base::addButtons()
 	}
 	leaveButton_ = add(create<MowaMowaEftButton>({.kind = MowaMowaEftButton::HomeLeave}, this), LeaveZ);
 	speedUp_ = add(create<HomeHouchiFastButton>(this), SpeedUpZ);
-	speedUp_->setVisible(VantoGameData::getCurrentWorldLine() == 0 || open_.shop);
+	speedUp_->setVisible(VantoGameData::getCurrentWorldLine() == WorldLine::Kyoto || open_.shop);
 	log_ = add(create<HomeLogLayer>(nullptr), LogZ);
 	dial_ = add(create<HomeHnHealTimer>(nullptr), DialZ);
 	money_ = add(create<CommonMoneyWindow>(nullptr), MoneyZ);
@@ -125,8 +128,7 @@ void HomeScene_Base::arrive()
 {
 	if(const int opening = openingLesson())
 		teachOnArrival(opening);
-	const std::vector<GAME_TUTORIAL_INFO> lessons =
-		VantoGameData::getCurrentValidTutorial(static_cast<int>(SceneId::Home));
+	const std::vector<GAME_TUTORIAL_INFO> lessons = VantoGameData::getCurrentValidTutorial(Lesson::AtHome);
 	if(!lessons.empty())
 		teachOnArrival(lessons.front().id);
 }
@@ -286,7 +288,7 @@ void HomeScene_Base::onFuncButton(int function)
 // A thousand years ago the party waits for all of them.
 bool HomeScene_Base::isEverybodyHere()
 {
-	return VantoGameData::getCurrentWorldLine() != 1 ||
+	return VantoGameData::getCurrentWorldLine() != WorldLine::Heian ||
 		   std::ssize(CharaManager::getValidGameCharaList()) >= CharaManager::mainCharacters;
 }
 
@@ -341,7 +343,7 @@ void HomeScene_Base::gotoCharaDetailScene(int charaId)
 
 void HomeScene_Base::drawHouchiFastDialog()
 {
-	const bool hasFacilities = VantoGameData::getCurrentWorldLine() == 1;
+	const bool hasFacilities = VantoGameData::getCurrentWorldLine() == WorldLine::Heian;
 	const std::string_view text =
 		hasFacilities ? "実行すると「奉納」と\n「各設備の素材発生」と「霊漏」の\n待ち時間が０になります。"
 					  : "実行すると「奉納」と\n「錬成陣」と「霊漏」の\n待ち時間が０になります。";
@@ -362,9 +364,10 @@ void HomeScene_Base::execHouchiFast()
 		{1,
 			[this] {
 				// Both are due with the next frame.
-				VantoGameData::feedTimeStamp = 0;
-				VantoGameData::superTimeStamp = 0;
-				VantoGameData::addFastItemCount(-1);
+				Cost{.things = {{{Thing::SpeedUp}, 1}}}.pay([] {
+					VantoGameData::feedTimeStamp = 0;
+					VantoGameData::superTimeStamp = 0;
+				});
 				speedUp_->updateCount();
 			}},
 		{1.4f,
@@ -391,11 +394,11 @@ void HomeScene_Base::drawTutorialPage(int page)
 
 void HomeScene_Base::onTaleUnlocked(int tutorialId)
 {
-	if(tutorialId == 56)
+	if(tutorialId == Lesson::PastTales)
 		drawTutorialPage(50);
-	else if(tutorialId == 54)
-		playTutorial(56);
-	else if(tutorialId == 4)
+	else if(tutorialId == Lesson::PastFacilities)
+		playTutorial(Lesson::PastTales);
+	else if(tutorialId == Lesson::TaleDone)
 		drawTutorialPage(24);
 }
 
@@ -412,10 +415,9 @@ void HomeScene_Base::onPlaceShown()
 
 void HomeScene_Base::openTeaParty()
 {
-	constexpr int lesson = 96;
-	if(VantoGameData::getTutorialReadState(lesson))
+	if(VantoGameData::getTutorialReadState(Lesson::TeaPartyOpens))
 		return;
-	teachOnArrival(lesson);
+	teachOnArrival(Lesson::TeaPartyOpens);
 	buttons_[Function::TeaParty - 1]->setStateColor(true);
 	open_.teaParty = true;
 }

@@ -3,6 +3,7 @@
 #include "CharaManager.h"
 #include "HomeHnHealTimer.h"
 #include "ItemManager.h"
+#include "Lesson.h"
 #include "QuestManager.h"
 #include "VantoGameData.h"
 
@@ -22,7 +23,7 @@ HomeScene_Base::Open HomeScene_Heian::whatIsOpen() const
 	const bool isSettled = QuestManager::isStageCleared(chapter, 3);
 	return {.offerings = isSettled,
 		.shop = isSettled,
-		.teaParty = VantoGameData::getTutorialReadState(96) != 0,
+		.teaParty = VantoGameData::getTutorialReadState(Lesson::TeaPartyOpens) != 0,
 		.music = QuestManager::isStageCleared(chapter, 1)};
 }
 
@@ -53,7 +54,7 @@ void HomeScene_Heian::onArrival()
 	if(!open_.offerings)
 		dial_->setVisible(false);
 	if(ItemManager::getItemStock(firstTool) >= 0)
-		teachOnArrival(55);
+		teachOnArrival(Lesson::PastFirstTale);
 	if(QuestManager::isStageCleared(chapter, 8))
 		openTeaParty();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "HomeScene_Base.h"
+#include "Lesson.h"
 
 // The clearing a thousand years ago, where a village will stand.
 class HomeScene_Heian : public HomeScene_Base
@@ -11,7 +12,10 @@ public:
 protected:
 	Open whatIsOpen() const override;
 	void drawBackground() override;
-	int openingLesson() const override { return 50; }
+	int openingLesson() const override { return Lesson::PastAge; }
 	void onArrival() override;
-	int isSomeNextTutorial(int tutorialId) const override { return tutorialId == 52 ? 53 : 0; }
+	int isSomeNextTutorial(int tutorialId) const override
+	{
+		return tutorialId == Lesson::PastHome ? Lesson::AfterPastHome : 0;
+	}
 };

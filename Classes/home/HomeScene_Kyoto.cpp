@@ -2,6 +2,7 @@
 
 #include "HomeBgObjects.h"
 #include "HomeCalc.h"
+#include "Lesson.h"
 #include "QuestManager.h"
 #include "VantoGameData.h"
 
@@ -16,7 +17,9 @@ constexpr std::array<Vec2, Home_Bg_ObjBase::count> places = {
 HomeScene_Base::Open HomeScene_Kyoto::whatIsOpen() const
 {
 	const auto isRead = [](int lesson) { return VantoGameData::getTutorialReadState(lesson) != 0; };
-	return {.offerings = isRead(21), .shop = isRead(5), .teaParty = isRead(96)};
+	return {.offerings = isRead(Lesson::OfferingsOpen),
+		.shop = isRead(Lesson::ShopOpens),
+		.teaParty = isRead(Lesson::TeaPartyOpens)};
 }
 
 void HomeScene_Kyoto::drawBackground()

@@ -1,23 +1,24 @@
 #include "HomeScene_Shino.h"
 
+#include "CharaManager.h"
 #include "HomeCalc.h"
 #include "HomeCharaLayer.h"
 #include "HomeHnHealTimer.h"
+#include "Lesson.h"
 #include "QuestManager.h"
 #include "SoundProManager.h"
 #include "TalkTutorialImage.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
+#include "WorldLine.h"
 
 #include <cmath>
 
 namespace {
-constexpr int haruno = 13;
-
 Vec2 harunosPlace()
 {
-	return HomeCalc::getHomeNormalModeCharaPos(haruno, 2).place;
+	return HomeCalc::getHomeNormalModeCharaPos(CharaManager::haruno, WorldLine::Shino).place;
 }
 }
 
@@ -47,15 +48,14 @@ void HomeScene_Shino::drawBackground()
 
 void HomeScene_Shino::onArrival()
 {
-	constexpr int epilogueLesson = 120;
 	isHomeActive_ = QuestManager::isStageCleared(9, 4);
 	if(!isHomeActive_)
 		for(Node* node : {static_cast<Node*>(characters_), buttonLayer_, static_cast<Node*>(dial_)})
 			node->setVisible(false);
-	if(QuestManager::isStageCleared(15, 10) && !VantoGameData::getTutorialReadState(epilogueLesson))
+	if(QuestManager::isStageCleared(15, 10) && !VantoGameData::getTutorialReadState(Lesson::Epilogue))
 	{
 		add(create<TalkTutorialImage>({.pageId = 116, .isRemoveByParent = false}, this), DialogZ);
-		VantoGameData::setTutorialReadState(epilogueLesson);
+		VantoGameData::setTutorialReadState(Lesson::Epilogue);
 	}
 }
 
@@ -70,6 +70,6 @@ bool HomeScene_Shino::execHitCheckAsChara(Vec2 point)
 	SoundProManager::sharedManager().playCommonButtonSE();
 	flash({.frame = "home_chara_touch_icon.png", .size = {25, 16}, .centre = {278, 258}, .z = LaunchZ},
 		{.fadeIn = 0.01f, .hold = 0.3f});
-	gotoCharaDetailScene(haruno);
+	gotoCharaDetailScene(CharaManager::haruno);
 	return true;
 }

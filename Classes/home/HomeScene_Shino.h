@@ -1,6 +1,7 @@
 #pragma once
 
 #include "HomeScene_Base.h"
+#include "Lesson.h"
 
 // The house in the days to come.
 class HomeScene_Shino : public HomeScene_Base
@@ -8,9 +9,14 @@ class HomeScene_Shino : public HomeScene_Base
 protected:
 	Open whatIsOpen() const override { return {.offerings = true, .shop = true, .teaParty = true}; }
 	void drawBackground() override;
-	int openingLesson() const override { return 90; }
+	int openingLesson() const override { return Lesson::LastAge; }
 	void onArrival() override;
-	int isSomeNextTutorial(int tutorialId) const override { return tutorialId == 91 ? 92 : tutorialId == 93 ? 94 : 0; }
+	int isSomeNextTutorial(int tutorialId) const override
+	{
+		return tutorialId == Lesson::CampHome         ? Lesson::AfterCampHome
+			   : tutorialId == Lesson::CampFacilities ? Lesson::AfterCampFacilities
+													  : 0;
+	}
 	bool execHitCheckAsChara(Vec2 point) override;
 
 private:

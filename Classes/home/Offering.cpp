@@ -53,21 +53,20 @@ int Offering::money(const ITEM_INFO& tool, int reaction)
 std::optional<BATTLE_TRI_INFO> Offering::grow(int charaId, int experience)
 {
 	CharaManager& characters = CharaManager::sharedManager();
-	CHARA_MASTER_BASE_INFO& record = characters.getCharaBaseInfo(charaId);
+	const CHARA_MASTER_BASE_INFO& record = characters.getCharaBaseInfo(charaId);
 	// Somebody without a next level stays as he is.
 	if(experience <= 0 || record.nextLvExp <= 0)
 		return {};
 	if(record.loveExp + experience < record.nextLvExp)
 	{
-		record.loveExp += experience;
-		characters.saveCharaBaseInfoAsCurrent(charaId);
+		characters.change(charaId, [=](CHARA_MASTER_BASE_INFO& grown) { grown.loveExp += experience; });
 		return {};
 	}
 	const BATTLE_TRI_INFO before = characters.getCharaTriInfo(charaId);
-	record.loveExp = 0;
-	++record.loveLevel;
-	characters.saveCharaBaseInfoAsCurrent(charaId);
-	characters.updateCharaLvParam(charaId);
+	characters.change(charaId, [](CHARA_MASTER_BASE_INFO& grown) {
+		grown.loveExp = 0;
+		++grown.loveLevel;
+	});
 	const BATTLE_TRI_INFO after = characters.getCharaTriInfo(charaId);
 	return BATTLE_TRI_INFO{after.hp - before.hp, after.atk - before.atk, after.dfc - before.dfc};
 }

@@ -2,6 +2,7 @@
 
 #include "CharaManager.h"
 #include "CreationManager.h"
+#include "Lesson.h"
 #include "QuestStageFiles.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
@@ -30,9 +31,9 @@ struct Row
 };
 
 const Row rows[] = {
-	{"trio", Tutorial, {11}, "※凪、小助、尊が新たな\n「言魂」を覚えている必要あり",
+	{"trio", Tutorial, {Lesson::NewWordsOfThree}, "※凪、小助、尊が新たな\n「言魂」を覚えている必要あり",
 		"物語を進めるには凪、小助、尊に\n新たな言魂を覚えさせる必要があります。\n\n神社に戻って陰陽術を進めましょう。"},
-	{"trio2", Tutorial, {57}, "※左京、久遠、篠が新たな\n「言魂」を覚えている必要あり",
+	{"trio2", Tutorial, {Lesson::NewWordsOfPast}, "※左京、久遠、篠が新たな\n「言魂」を覚えている必要あり",
 		"物語を進めるには左京、久遠、篠に\n新たな言魂を覚えさせる必要があります。\n\nキャンプに戻って野営を進めましょう"
 		"。"},
 	{"harunomi", Tales, {83}, "※春乃とのゾルム語りが\n終わっている必要あり",
@@ -44,10 +45,10 @@ const Row rows[] = {
 	{"haruall", Tales, {96, 102, 104, 105, 111}, "※春乃達との特定のゾルム語りが\n終わっている必要あり",
 		"※物語を進めるには下記番号の春乃関連の\nゾルム語りを閲覧する必要があります。\nNo93,96,102,104,105,111\n("
 		"行き詰まったら未習得霊具に注意)"},
-	{"food", Tutorial, {75}, "※霊食について\n学んでいる必要あり",
+	{"food", Tutorial, {Lesson::SpiritFood}, "※霊食について\n学んでいる必要あり",
 		"物語を進めるには\n「霊食」の機能を得ている必要があります。\n\n篠の詳細画面へ行って\n画面下部の「霊食」ボタンを"
 		"押しましょう。"},
-	{"gokigen", Tutorial, {77}, "※律の霊具について\n学んでいる必要アリ",
+	{"gokigen", Tutorial, {Lesson::RitsusTools}, "※律の霊具について\n学んでいる必要アリ",
 		"物語を進めるには\n律から霊具の習得方法を\n学んでいる必要があります。\nゾルム語り「新婚さんごきげんよう」を\n行"
 		"いましょう。"},
 	{"kawaiiseigi", Tales, {93}, "※律の霊具について\n更に学んでいる必要アリ",
@@ -67,14 +68,13 @@ const Row rows[] = {
 
 bool isMet(const Row& row)
 {
-	constexpr int told = 2;
 	switch(row.test)
 	{
 	case Tutorial:
 		return VantoGameData::getTutorialReadState(*row.numbers.begin()) != 0;
 	case Tales:
 		return std::all_of(row.numbers.begin(), row.numbers.end(),
-			[](int taleId) { return CreationManager::getMtgState(taleId) >= told; });
+			[](int taleId) { return CreationManager::getMtgState(taleId) >= MTG_INFO::Done; });
 	case HarunoLevel:
 		return VantoGameData::getCurrentHarunoLv() >= *row.numbers.begin();
 	}
@@ -130,8 +130,7 @@ EntryCondition welcomedMembers(std::string_view key)
 // Its lesson changes what is asked.
 EntryCondition teaParty()
 {
-	constexpr int lesson = 99;
-	if(VantoGameData::getTutorialReadState(lesson))
+	if(VantoGameData::getTutorialReadState(Lesson::TeaPartyDone))
 		return {"メンバー固定(西側ゾルム)", ""};
 	return {"※茶会で凪と小助の\n必殺連携を習得している必要あり",
 		"物語を進めるには、\n新機能の茶会のチュートリアルが\n終了している必要があります。\n\nホーム画面の「お茶」から進"

@@ -3,6 +3,7 @@
 #include "CommonEffectCreator.h"
 #include "CommonJewelButton.h"
 #include "CommonMoneyWindow.h"
+#include "Cost.h"
 #include "DialogPanel.h"
 #include "EpisodeNames.h"
 #include "GameViewUtil.h"
@@ -217,7 +218,8 @@ void SelectQuestGotoDialog::reDrawPrizeInfo()
 	constexpr size_t shown = 3;
 	constexpr float rowHeight = 25;
 	materials_->removeAllChildren();
-	if(VantoGameData::getCurrentWorldLine() == 0 || chapter_ > lastChapterWithMaterials || !stage().isQuest)
+	if(VantoGameData::getCurrentWorldLine() == WorldLine::Kyoto || chapter_ > lastChapterWithMaterials ||
+		!stage().isQuest)
 		return;
 	putInto(*materials_, {
 							 {.picture = "Images/common/common_white_rect_no_edge_h.png",
@@ -264,7 +266,8 @@ void SelectQuestGotoDialog::reDrawPrizeInfo()
 void SelectQuestGotoDialog::onExec(bool isContinue)
 {
 	SoundProManager& sounds = SoundProManager::sharedManager();
-	if(VantoGameData::getGameMoney() < cost())
+	const Cost price = {.money = cost()};
+	if(!price.missing().isNothing())
 	{
 		money_->execNotEnoughAnim();
 		sounds.playSe(errorSound, true);
@@ -272,7 +275,7 @@ void SelectQuestGotoDialog::onExec(bool isContinue)
 	}
 	if(!condition_.refusal.empty())
 		return refuse();
-	VantoGameData::addGameMoney(-cost());
+	price.pay();
 	money_->updateMoneyWithEft(0);
 	for(const auto& button : all<CommonJewelButton>())
 		button->enableButton(false);

@@ -9,11 +9,13 @@
 #include "GameDebugManager.h"
 #include "ItemManager.h"
 #include "KotodamaManager.h"
+#include "Lesson.h"
 #include "QuestManager.h"
 #include "ScreenPlaces.h"
 #include "SelectQuestJingleView.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
+#include "WorldLine.h"
 
 #include <algorithm>
 #include <utility>
@@ -66,13 +68,12 @@ void grow(int chapter, const QUEST_STAGE_INFO& stage)
 			ItemManager::addHarunote(growth.diaryPage);
 		for(const int charaId : growth.charaIds)
 		{
-			CHARA_MASTER_BASE_INFO& record = characters.getCharaBaseInfo(charaId);
-			if(record.loveLevel >= growth.level)
+			if(characters.getCharaBaseInfo(charaId).loveLevel >= growth.level)
 				continue;
-			record.loveLevel = growth.level;
-			record.loveExp = 0;
-			characters.updateCharaLvParam(charaId);
-			characters.saveCharaBaseInfoAsCurrent(charaId);
+			characters.change(charaId, [&](CHARA_MASTER_BASE_INFO& record) {
+				record.loveLevel = growth.level;
+				record.loveExp = 0;
+			});
 		}
 	}
 }
@@ -82,8 +83,7 @@ bool SelectQuestScene::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))
 		return false;
-	const std::vector<GAME_TUTORIAL_INFO> tutorials =
-		VantoGameData::getCurrentValidTutorial(static_cast<int>(SceneId::SelectQuest));
+	const std::vector<GAME_TUTORIAL_INFO> tutorials = VantoGameData::getCurrentValidTutorial(Lesson::OnTheMap);
 	if(!tutorials.empty())
 		openTutorialsChapter(tutorials.front());
 	hold("Images/effect_images/ce_image_sheet.plist");
@@ -110,8 +110,7 @@ void SelectQuestScene::openTutorialsChapter(const GAME_TUTORIAL_INFO& tutorial)
 
 void SelectQuestScene::execTutorial()
 {
-	const std::vector<GAME_TUTORIAL_INFO> tutorials =
-		VantoGameData::getCurrentValidTutorial(static_cast<int>(SceneId::SelectQuest));
+	const std::vector<GAME_TUTORIAL_INFO> tutorials = VantoGameData::getCurrentValidTutorial(Lesson::OnTheMap);
 	if(!tutorials.empty())
 		parentScene()->execTutorialEvent(tutorials.front());
 }
@@ -133,8 +132,8 @@ void SelectQuestScene::hintAtNextPart(Node& footer, float height)
 	constexpr Colour glow = {255, 200, 255};
 	const int worldLine = VantoGameData::getCurrentWorldLine();
 	const int progress = QuestManager::getCurrentProgressCahpter();
-	const bool second = worldLine == 0 && VantoGameData::isWorldLine_1_Clear() && progress < 4;
-	const bool third = worldLine == 1 && VantoGameData::isWorldLine_2_Clear() && progress < 9;
+	const bool second = worldLine == WorldLine::Kyoto && VantoGameData::isWorldLine_1_Clear() && progress < 4;
+	const bool third = worldLine == WorldLine::Heian && VantoGameData::isWorldLine_2_Clear() && progress < 9;
 	if(!second && !third)
 		return;
 	footer_->drawActiveEffect(1, glow);
@@ -171,7 +170,6 @@ void SelectQuestScene::eventFromView(std::string_view event, const Data& data)
 		{ChapterMapView::unlockDone, &SelectQuestScene::onUnlockDone},
 		{SelectQuestGotoDialog::agreed, &SelectQuestScene::onGotoDialogYes},
 		{SelectQuestJingleView::finished, &SelectQuestScene::onQuestJingileFinish},
-		{CharaDeckSelectView::finished, &SelectQuestScene::onPartyFormed},
 	};
 	hear(*this, events, event, data);
 }
@@ -217,13 +215,7 @@ void SelectQuestScene::changeModeToStageMap(int chapter)
 
 void SelectQuestScene::onDeckButton()
 {
-	KotodamaManager::sharedManager().loadAllKotodamaInfo();
 	add(create<CharaDeckSelectView>(this), PartyZ);
-}
-
-void SelectQuestScene::onPartyFormed()
-{
-	KotodamaManager::sharedManager().clearAllKotodamaInfo(true);
 }
 
 void SelectQuestScene::onUnlockStarted()
@@ -235,7 +227,7 @@ void SelectQuestScene::onUnlockDone()
 {
 	execTutorial();
 	// The beginning of the second part is told in silence.
-	const bool isSilent = VantoGameData::getCurrentWorldLine() == 1 &&
+	const bool isSilent = VantoGameData::getCurrentWorldLine() == WorldLine::Heian &&
 						  QuestManager::getQuestStageProgress(4, 1) <= QUEST_STAGE_INFO::Open;
 	if(isSilent)
 		return;

@@ -29,7 +29,6 @@ private:
 	void changeModeToStageMap(int chapter);
 	void setFooterShown(bool isShown);
 	void onDeckButton();
-	void onPartyFormed();
 
 	// --- A place is chosen.
 	void onPlaceSelected(const std::vector<QUEST_STAGE_INFO>& stages);

@@ -1,3 +1,4 @@
+#include "Lesson.h"
 #include "SelectQuestScene.h"
 
 #include "CharaManager.h"
@@ -8,6 +9,7 @@
 #include "SoundProManager.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
+#include "WorldLine.h"
 
 #include <algorithm>
 #include <array>
@@ -35,11 +37,11 @@ constexpr std::array parts = {
 		"ます。",
 		"第二部をプレイするには\nゾルム全員のレベルが20である必要があります。\nまずは彼らを鍛え、新たな舞台へ備えましょ"
 		"う。",
-		50, "main_events/ep_12_kaikoku/ep_12_1.voevt"},
+		Lesson::PastAge, "main_events/ep_12_kaikoku/ep_12_1.voevt"},
 	Part{9, QuestManager::chapterCount, 45, "",
 		"第三部をプレイするには\nゾルム全員のレベルが45である必要があります。\nまずは彼らを鍛え、新たな舞台へ備えましょ"
 		"う。",
-		90, "main_events/ep_40_school/ep_40_school_1.voevt"},
+		Lesson::LastAge, "main_events/ep_40_school/ep_40_school_1.voevt"},
 };
 
 bool areAllGrown(int level)
@@ -57,11 +59,11 @@ void SelectQuestScene::drawChangeWorldLineDialog(int worldLine)
 		return;
 	const Part& part = parts[static_cast<size_t>(worldLine)];
 	const int progress = QuestManager::getCurrentProgressCahpter();
-	const bool wasThere = worldLine > 0 && progress >= part.firstChapter;
-	const int chapter = worldLine == 0 ? part.lastChapter
-						: wasThere     ? std::min(progress, part.lastChapter)
-									   : part.firstChapter;
-	const bool isAllowed = worldLine == 0 || wasThere || areAllGrown(part.level);
+	const bool wasThere = worldLine != WorldLine::Kyoto && progress >= part.firstChapter;
+	const int chapter = worldLine == WorldLine::Kyoto ? part.lastChapter
+						: wasThere                    ? std::min(progress, part.lastChapter)
+													  : part.firstChapter;
+	const bool isAllowed = worldLine == WorldLine::Kyoto || wasThere || areAllGrown(part.level);
 	const std::string_view note = !isAllowed ? part.refusal : wasThere ? "" : part.note;
 
 	const int height = note.empty() ? 120 : 160;

@@ -30,7 +30,8 @@ int middle()
 
 std::string materialLine(int itemId, int count, int list)
 {
-	return "・" + ItemManager::getItemInfo(itemId).name + (list == TOOL_OFFER::House ? "x" + std::to_string(count) : "");
+	return "・" + ItemManager::getItemInfo(itemId).name +
+		   (list == TOOL_OFFER::House ? "x" + std::to_string(count) : "");
 }
 }
 
@@ -57,10 +58,15 @@ bool ShoppingInstTableView_Parts::init(const Options& options)
 	put({.picture = "Images/window/makimono_title_320_90.png", .size = size, .origin = {0, 110}});
 	category_ = put<Sprite>({.picture = "Images/shopping/shopping_inst_category_food.png", .centre = {12, 55}});
 	picture_ = put<Sprite>({.frame = "inst_unknown.png", .size = {60, 60}, .centre = {62, 62}, .rotation = 2});
-	name_ = put<Label>({.text = " ", .font = fonts::styled, .fontScale = 0.55f, .origin = {105, 93}, .colour = {30, 0, 0}});
+	name_ =
+		put<Label>({.text = " ", .font = fonts::styled, .fontScale = 0.55f, .origin = {105, 93}, .colour = {30, 0, 0}});
 	put({
 		{.view = create<CommonIcon>({.drawSize = 18, .iconType = CommonIcon::Money2}), .centre = {40, 22}},
-		{.text = "習得に\n 必要な物", .font = fonts::styled, .fontScale = 0.36f, .centre = {115, 50}, .colour = {0, 50, 0}},
+		{.text = "習得に\n 必要な物",
+			.font = fonts::styled,
+			.fontScale = 0.36f,
+			.centre = {115, 50},
+			.colour = {0, 50, 0}},
 	});
 	price_ = put<Label>({.text = " ",
 		.font = "app_fonts/mincho_frame_bold_font.fnt",
@@ -95,7 +101,8 @@ void ShoppingInstTableView_Parts::reDrawObj(int id)
 		tint_->setColour(GameViewUtil::createAddColor(ItemManager::getItemCategoryImageColor(tool.kind), -180));
 		if(tool.kind != ITEM_INFO::Material)
 			ViewHelper::setSpriteTexture(category_, "Images/shopping/shopping_inst_category_" +
-														std::string(categories[static_cast<size_t>(tool.kind)]) + ".png");
+														std::string(categories[static_cast<size_t>(tool.kind)]) +
+														".png");
 	}
 	name_->setText(isOwned && list_ == TOOL_OFFER::Shop ? tool.name : offer.name);
 	price_->setText("x" + std::to_string(offer.cost.money));
@@ -107,20 +114,20 @@ void ShoppingInstTableView_Parts::reDrawObj(int id)
 
 void ShoppingInstTableView_Parts::reDrawMaterials(const Cost& cost)
 {
-	const size_t count = std::min(cost.items.size(), materials_.size());
+	const size_t count = std::min(cost.things.size(), materials_.size());
 	Vec2 place = count == 1 ? Vec2{147, 50} : count == 2 ? Vec2{146, 58} : Vec2{145, 68};
-	auto next = cost.items.begin();
+	auto next = cost.things.begin();
 	for(size_t i = 0; i < materials_.size(); ++i, place += Vec2{2, -18})
 	{
 		const Material& slot = materials_[i];
-		slot.icon->reDrawIcon(i < count ? next->first : 0);
+		slot.icon->reDrawIcon(i < count ? next->first.id : 0);
 		slot.name->setVisible(i < count);
 		if(i >= count)
 			continue;
 		ViewHelper::setCenter(slot.icon, place.x, place.y);
 		ViewHelper::setOrigin(slot.name, place.x + 14, place.y, true);
-		slot.name->setText(materialLine(next->first, next->second, list_).substr(std::string("・").size()));
-		slot.name->setColour(ItemManager::getItemStock(next->first) < next->second ? Colour{255, 0, 0} : ink);
+		slot.name->setText(materialLine(next->first.id, next->second, list_).substr(std::string("・").size()));
+		slot.name->setColour(next->first.held() < next->second ? Colour{255, 0, 0} : ink);
 		++next;
 	}
 }
@@ -165,7 +172,8 @@ void ShoppingInstTableView::onObjSelected(int id)
 {
 	const TOOL_OFFER offer = TOOL_OFFER::of(list_, id);
 	const int y = middle();
-	if(!offer.cost.moneySuffices())
+	const Cost lacking = offer.cost.missing();
+	if(lacking.money)
 	{
 		add(create<SimpleDialogView>({.height = 100,
 			.posY = y,
@@ -174,7 +182,7 @@ void ShoppingInstTableView::onObjSelected(int id)
 			.bgOpacity = 128}));
 		return;
 	}
-	if(!offer.cost.itemsSuffice())
+	if(!lacking.isNothing())
 		return tellWhatIsMissing(offer.cost);
 
 	auto* question = add(create<SimpleDialogYesNoView>(
@@ -182,8 +190,8 @@ void ShoppingInstTableView::onObjSelected(int id)
 			 onConfirmed(id);
 		 }}));
 	std::string lines;
-	for(const auto& [itemId, count] : offer.cost.items)
-		lines += (lines.empty() ? "" : "\n") + materialLine(itemId, count, list_);
+	for(const auto& [thing, count] : offer.cost.things)
+		lines += (lines.empty() ? "" : "\n") + materialLine(thing.id, count, list_);
 	question->put({
 		{.text = "※下記を消費します。",
 			.font = fonts::styled,
@@ -210,14 +218,14 @@ void ShoppingInstTableView::tellWhatIsMissing(const Cost& cost)
 		.fontScale = 0.5f,
 		.centre = {160, y + 18},
 		.colour = pink});
-	float lineY = static_cast<float>(y) - std::max(40 - 10 * static_cast<float>(cost.items.size()), 10.0f);
-	for(const auto& [itemId, count] : cost.items)
+	float lineY = static_cast<float>(y) - std::max(40 - 10 * static_cast<float>(cost.things.size()), 10.0f);
+	for(const auto& [thing, count] : cost.things)
 	{
-		const int stock = ItemManager::getItemStock(itemId);
+		const int stock = ItemManager::getItemStock(thing.id);
 		const bool suffices = stock >= count;
-		dialog->put({.text = materialLine(itemId, count, list_) + (suffices    ? ""
-																	  : stock < 0 ? " (未発見)"
-																				  : " (残数不足)"),
+		dialog->put({.text = materialLine(thing.id, count, list_) + (suffices       ? ""
+																		: stock < 0 ? " (未発見)"
+																					: " (残数不足)"),
 			.font = fonts::styled,
 			.fontScale = 0.6f,
 			.centre = {160, lineY},

@@ -1,5 +1,6 @@
 #include "ToolOffer.h"
 
+#include "CreationManager.h"
 #include "HomeFacilityManager.h"
 #include "ItemManager.h"
 #include "ShopManager.h"
@@ -23,7 +24,7 @@ TOOL_OFFER TOOL_OFFER::of(int list, int id)
 			.itemId = facility->instItemId,
 			.name = HomeFacilityManager::createV3FacitiliName(facility->name, false),
 			.question = HomeFacilityManager::createV3FacitiliName(facility->name, true),
-			.cost = {.money = facility->price, .items = facility->materials},
+			.cost = {.money = facility->price, .things = Cost::items(facility->materials)},
 			.picture = "v3fc_" + facility->prefix + ".png"};
 	}
 	const SHOP_INST_INFO* tool = ShopManager::sharedManager().getShopInstInfoFromId(id);
@@ -35,8 +36,19 @@ TOOL_OFFER TOOL_OFFER::of(int list, int id)
 		.question = "「" + tool->name + "」\nを習得しますか？",
 		.cost = {.money = tool->price}};
 	for(const int materialId : tool->materialIds)
-		offer.cost.items[materialId] = 1;
+		offer.cost.things[{Thing::Item, materialId}] = 1;
 	return offer;
+}
+
+bool TOOL_OFFER::learn() const
+{
+	constexpr int toolOfTale = 211;
+	constexpr int tale = 120;
+	return !isOwned() && cost.pay([this] {
+		Thing{Thing::Recipe, itemId}.give();
+		if(itemId == toolOfTale)
+			CreationManager::setMtgState(tale, MTG_INFO::Opened);
+	});
 }
 
 std::vector<int> TOOL_OFFER::listed(int list)

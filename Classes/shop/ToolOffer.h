@@ -23,6 +23,8 @@ struct TOOL_OFFER
 	std::string picture;
 
 	bool isOwned() const;
+	// Paid and known from now on. False, and nothing happens, when something is missing.
+	bool learn() const;
 	static TOOL_OFFER of(int list, int id);
 	// From the top of the list.
 	static std::vector<int> listed(int list);

@@ -11,13 +11,14 @@ Meal Meal::of(int charaId, const std::vector<int>& foodIds)
 	{
 		const FOOD_INFO& food = YoikuManager::getFoodInfo(foodId);
 		for(const auto& [kind, count] : food.gofuCost)
-			meal.cost[kind] += count;
+			if(count)
+				meal.cost.things[{Thing::Charm, kind}] += count;
 		const auto inForce = meal.powers.find(food.powerAttrId);
 		const bool isTooRich = food.foodLv > level;
 		const bool isWeaker =
 			inForce != meal.powers.end() && inForce->second != 0 && food.powerValue <= inForce->second;
 		meal.isTooRich |= isTooRich;
-		meal.dishes.push_back({foodId, isTooRich    ? "胃Lv不足で効果が発動しません"
+		meal.dishes.push_back({foodId, isTooRich  ? "胃Lv不足で効果が発動しません"
 									   : isWeaker ? "上位効果が発生中なので無視されます"
 												  : ""});
 		if(meal.dishes.back().objection.empty() && food.powerValue)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Cost.h"
+
 #include <map>
 #include <string>
 #include <vector>
@@ -17,8 +19,7 @@ struct Meal
 
 	int charaId = 0;
 	std::vector<Dish> dishes = {};
-	// Charms by kind.
-	std::map<int, int> cost = {};
+	Cost cost = {};
 	// All powers that the character could have afterwards, by kind.
 	std::map<int, int> powers = {};
 	// Some food asks for more than the character can stomach.

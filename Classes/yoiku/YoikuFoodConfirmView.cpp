@@ -50,15 +50,11 @@ void YoikuFoodConfirmView::addDish(const Meal::Dish& dish, float y)
 {
 	const FOOD_INFO& food = YoikuManager::getFoodInfo(dish.foodId);
 	const bool works = dish.objection.empty();
-	const std::string effect =
-		works ? powerText(food.powerAttrId, food.powerValue, true) : std::string(dish.objection);
+	const std::string effect = works ? powerText(food.powerAttrId, food.powerValue, true) : std::string(dish.objection);
 	put<FoodItemIcon>({.view = create<FoodItemIcon>(38), .centre = {40, y}})->reDrawIcon(dish.foodId);
 	put({
 		{.text = food.foodName, .font = fonts::styled, .fontScale = 0.5f, .origin = {70, y + 16}},
-		{.text = "効果：" + effect,
-			.fontSize = 12,
-			.origin = {75, y},
-			.colour = works ? white : Colour{255, 200, 200}},
+		{.text = "効果：" + effect, .fontSize = 12, .origin = {75, y}, .colour = works ? white : Colour{255, 200, 200}},
 		{.text = "推定経験値：" + std::to_string(food.foodExp), .fontSize = 12, .origin = {75, y - 18}},
 	});
 	if(!works)
@@ -75,15 +71,14 @@ void YoikuFoodConfirmView::addCost(float y)
 		{.picture = plate, .size = {280, 1}, .centre = {160, y + 15}, .opacity = 128},
 		{.text = "消費する護符", .font = fonts::styled, .fontScale = 0.6f, .centre = {160, y}},
 	});
-	std::erase_if(meal_.cost, [](const auto& cost) { return cost.second == 0; });
-	float x = static_cast<float>(5 - std::ssize(meal_.cost)) * 30 + 32;
-	for(const auto& [kind, count] : meal_.cost)
+	float x = static_cast<float>(5 - std::ssize(meal_.cost.things)) * 30 + 32;
+	for(const auto& [charm, count] : meal_.cost.things)
 	{
 		put({
-			{.view = create<CommonIcon>({.drawSize = 32, .iconType = CommonIcon::PremiumOrb + kind}),
+			{.view = create<CommonIcon>({.drawSize = 32, .iconType = CommonIcon::PremiumOrb + charm.id}),
 				.centre = {x, y - 35}},
 			{.text = "x" + std::to_string(count), .font = fonts::styled, .fontScale = 0.5f, .centre = {x + 20, y - 25}},
-			{.text = "(残" + std::to_string(YoikuManager::getGofuStock(kind)) + ")",
+			{.text = "(残" + std::to_string(charm.held()) + ")",
 				.font = fonts::styled,
 				.fontScale = 0.4f,
 				.centre = {x + 20, y - 38}},
@@ -165,7 +160,8 @@ void YoikuFoodConfirmView::warn(std::string_view text)
 void YoikuFoodConfirmView::onFix()
 {
 	if(std::exchange(isTooRich_, false))
-		return warn("※注意\n\n胃Lvが足りない霊食が含まれています。\nこのまま実行すると\n経験値だけ取得する事となります。");
+		return warn(
+			"※注意\n\n胃Lvが足りない霊食が含まれています。\nこのまま実行すると\n経験値だけ取得する事となります。");
 	if(chosen_.empty() && !isWarned_)
 		return warn("※注意\n\n戦闘効果が選択されていません。\nこのまま実行すると\n経験値だけ取得する事となります。");
 	std::map<int, int> powers;

@@ -4,6 +4,7 @@
 #include "References.h"
 #include "SourceFiles.h"
 #include "SourceText.h"
+#include "TableWidths.h"
 
 #include <array>
 #include <cmath>
@@ -203,6 +204,11 @@ std::map<std::string, std::string> tablesFromText(
 		std::any_of(columns.begin(), columns.end(), [](const Column& column) { return column.type == Type::File; });
 	if(!isFamily)
 		tables[path];
+	const auto cellsOfRow = static_cast<int>(
+		std::count_if(columns.begin(), columns.end(), [](const Column& column) { return column.type != Type::File; }));
+	if(const int width = widthOfTable(path); width && (group || cellsOfRow != width))
+		problems.add({file, rows[0].line},
+			"expected " + std::to_string(width) + " columns, which the game reads, not " + std::to_string(cellsOfRow));
 	for(size_t i = 1; i < rows.size(); i++)
 	{
 		const Place place = {file, rows[i].line};

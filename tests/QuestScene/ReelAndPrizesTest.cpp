@@ -129,9 +129,7 @@ TEST_F(Prizes, SureOnesComeFirstThenOneDrawAWave)
 	const std::vector<ENEMY_PRIZE_ITEM> prizes = {{7, 10, 1}, {1, ENEMY_PRIZE_ITEM::always, 2}, {8, 0, 1}};
 	EXPECT_THAT(ids(calcBattlePrizeList(prizes, {}, 1)), ElementsAre(1, 7));
 	EXPECT_THAT(ids(calcBattlePrizeList(prizes, {}, 9)), ElementsAre(1, 7, 7, 7));
-	EXPECT_THAT(
-		ids(calcBattlePrizeList({}, {{0, 5}, {BATTLE_PRIZE_INFO::Orb, 2}, {BATTLE_PRIZE_INFO::DiaryPage, 14}}, 1)),
-		ElementsAre(14, 2));
+	EXPECT_THAT(ids(calcBattlePrizeList({}, {{0, 5}, {Thing::Orb, 2}, {Thing::DiaryPage, 14}}, 1)), ElementsAre(14, 2));
 }
 
 // --- Joint attacks

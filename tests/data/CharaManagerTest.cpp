@@ -1,6 +1,7 @@
 #include "CharaManager.h"
 #include "FesEventManager.h"
 #include "GameDebugManager.h"
+#include "Party.h"
 #include "Random.h"
 #include "Saved.h"
 #include "SmallPackage.h"
@@ -45,10 +46,11 @@ TEST_F(Characters, NewGameSavesTheFirstRecords)
 
 TEST_F(Characters, TheSaveOutlivesTheNextStart)
 {
-	CHARA_MASTER_BASE_INFO& record = manager_.getCharaBaseInfo(2);
-	record.loveLevel = 3;
-	record.loveExp = 44;
-	manager_.saveCharaBaseInfoAsCurrent(2);
+	const CHARA_MASTER_BASE_INFO& record = manager_.getCharaBaseInfo(2);
+	manager_.change(2, [](CHARA_MASTER_BASE_INFO& changed) {
+		changed.loveLevel = 3;
+		changed.loveExp = 44;
+	});
 	manager_.setCharaKotodamaInfo(2, 25, true, true);
 	manager_.addCharaTempTriParam(2, {5, 5, 5});
 	manager_.initData();
@@ -75,6 +77,11 @@ TEST_F(Characters, TwinsShareTheirRecord)
 	const int before = manager_.getCharaBaseInfo(10).add_Hp;
 	manager_.execKizunaPowerUp(20, 8);
 	EXPECT_EQ(CharaManager::getSavedCharaBaseInfo(10).add_Hp, before + 8);
+	manager_.change(20, [](CHARA_MASTER_BASE_INFO& record) { record.loveLevel = 3; });
+	EXPECT_EQ(CharaManager::getSavedCharaBaseInfo(10).loveLevel, 3);
+	EXPECT_EQ(manager_.getCharaBaseInfo(20).lvHp, 120) << "as strong as that level";
+	EXPECT_EQ(Party({20, 3}).members(), (std::vector<int>{10, 3})) << "and one place in the party";
+	EXPECT_TRUE(Party({10}).contains(20));
 	manager_.execKizunaPowerUp(10, 3);
 	manager_.execKizunaPowerUp(10, 4);
 	manager_.execKizunaPowerUp(10, 10);

@@ -17,7 +17,8 @@ protected:
 		CharaManager::sharedManager().initData();
 		// 凪, 小助 and 尊 have joined.
 		for(const auto& [charaId, level] : std::map<int, int>{{1, 5}, {2, 3}, {3, 1}})
-			CharaManager::sharedManager().getCharaBaseInfo(charaId).loveLevel = level;
+			CharaManager::sharedManager().changeForNow(
+				charaId, [level = level](CHARA_MASTER_BASE_INFO& record) { record.loveLevel = level; });
 		const std::string columns = "id:int,title:text,key:text,tools:text,terms:text,special:text\n";
 		package_.table("mtg_master",
 			columns +

@@ -13,7 +13,6 @@ protected:
 	CardContent()
 	{
 		manager_.initData();
-		manager_.loadAllKotodamaInfo();
 		manager_.loadAllEnemyKtData();
 	}
 
@@ -73,8 +72,6 @@ TEST_F(CardContent, EverybodyCarriesTwoCards)
 		for(const int helper : CharaManager::getAllSubCharaIds())
 		{
 			VantoGameData::setCurrentWorldLine(worldLine);
-			manager_.clearAllKotodamaInfo(true);
-			manager_.addLoadHelperCharaKotodamaInfo(helper);
 			EXPECT_FALSE(manager_.getCharaCachedKtId(helper).empty()) << helper << " in world line " << worldLine;
 		}
 }

@@ -29,23 +29,11 @@ protected:
 		package_.write("zul_data/bt_eft/kt_attr_list.voed", list.bytes());
 	}
 
-	std::vector<int> loaded() const
-	{
-		std::vector<int> ids;
-		for(const auto& [id, card] : manager_.allKotodama())
-			ids.push_back(id);
-		return ids;
-	}
-
 	SmallPackage package_;
 	KotodamaManager& manager_ = KotodamaManager::sharedManager();
 };
-using Ids = std::vector<int>;
-
 TEST_F(Cards, ACardIsReadWithWhatItDoes)
 {
-	manager_.loadCharaKotodamaInfo(1);
-	EXPECT_EQ(loaded(), (Ids{11, 12, 16, 18})) << "in every world line";
 	const KOTODAMA_INFO& card = *KotodamaManager::getKotodamaInfoFromId(11);
 	EXPECT_EQ(card.ownerCharaId, 1);
 	EXPECT_EQ(card.voiceCode, "rj");
@@ -56,74 +44,43 @@ TEST_F(Cards, ACardIsReadWithWhatItDoes)
 	EXPECT_EQ(card.effectType, 12);
 	EXPECT_TRUE(card.attrFlag);
 	EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(12)->voiceCode, "");
-	EXPECT_EQ(manager_.getCharaCachedKtId(1), (Ids{11, 12, 16, 18}));
-	EXPECT_EQ(manager_.getCharaCachedKtId(2), Ids());
 }
 
-TEST_F(Cards, OneIdInTwoRows)
+TEST_F(Cards, AreReadWhenSomebodyAsks)
 {
-	manager_.loadSingleKotodamaInfo(12);
-	EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(12)->ktText, "記録、抹消します") << "alone, the first counts";
-	manager_.loadAllKotodamaInfo();
-	EXPECT_EQ(loaded(), Ids{12}) << "a table that holds a card is not filled";
-	manager_.clearAllKotodamaInfo(false);
-	manager_.loadAllKotodamaInfo();
-	EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(12)->ktText, "記録、改訂版");
-	EXPECT_EQ(loaded().size(), 6u);
-}
-
-TEST_F(Cards, AskedForAloneTheyAreRead)
-{
-	ASSERT_NE(KotodamaManager::getKotodamaInfoFromId(11), nullptr);
-	EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(11)->ktId, 11);
+	EXPECT_EQ(manager_.allKotodama().count(), 6);
+	EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(12)->ktText, "記録、改訂版") << "of two rows the later";
 	EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(0)->ktId, 0);
 	EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(999), nullptr);
-	EXPECT_TRUE(loaded().empty());
-	manager_.loadAllKotodamaInfo();
-	EXPECT_EQ(loaded().size(), 6u) << "the party screen has its cards";
 	package_.table("cheering_kt_master",
 		"a:int,b:text,c:int,d:text,e:text,f:text,g:text,h:text,i:int,j:text\n5,声,0,nagi_yoshi,nagi,a,0,0,0,3+10\n");
 	EXPECT_EQ(KotodamaManager::getCheeringKtInfoFromId(5).attr, (KT_ATTR_KEY_VAL{3, 10, 0}));
 }
 
-TEST_F(Cards, EquippedCardsComeFirst)
+// Whatever a list of cards has shown before the battle.
+TEST_F(Cards, HelpersBringTheCardsOfTheirAge)
 {
-	CharaManager& characters = CharaManager::sharedManager();
-	characters.getCharaBaseInfo(1).whiteKtId = 11;
-	characters.getCharaBaseInfo(1).blackKtId = 16;
-	characters.getCharaBaseInfo(13).whiteKtId = 131;
-	manager_.loadCharaEquipKotodamaInfo(false);
-	EXPECT_EQ(manager_.equippedKotodama().count(), 2);
-	manager_.loadCharaEquipKotodamaInfo(true);
-	EXPECT_EQ(manager_.equippedKotodama().count(), 3);
-	manager_.loadAllKotodamaInfo();
-	EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(11), manager_.equippedKotodama().find(11));
-	EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(12), manager_.allKotodama().find(12));
-	manager_.clearAllKotodamaInfo(true);
-	EXPECT_TRUE(manager_.equippedKotodama().empty());
-}
-
-TEST_F(Cards, HelpersBringTheCardsOfTheirWorldLine)
-{
-	manager_.loadSingleKotodamaInfo(21);
-	VantoGameData::setCurrentWorldLine(1);
-	manager_.addLoadHelperCharaKotodamaInfo(1);
-	EXPECT_EQ(loaded(), (Ids{16, 21}));
+	EXPECT_EQ(manager_.allKotodama().count(), 6);
+	const std::vector<int> cards[] = {{11, 12}, {16}, {18}};
+	for(int worldLine = 0; worldLine < 3; ++worldLine)
+	{
+		VantoGameData::setCurrentWorldLine(worldLine);
+		EXPECT_EQ(manager_.getCharaCachedKtId(1), cards[worldLine]) << worldLine;
+	}
 }
 
 TEST_F(Cards, ObtainedCardsAreRemembered)
 {
 	manager_.onObtainKotodama(16);
 	manager_.onObtainKotodama(1);
-	manager_.loadAllKotodamaInfo();
 	EXPECT_TRUE(KotodamaManager::getKotodamaInfoFromId(16)->isObtained);
 	EXPECT_FALSE(KotodamaManager::getKotodamaInfoFromId(18)->isObtained);
 	manager_.onObtainKotodama(18);
 	EXPECT_TRUE(KotodamaManager::getKotodamaInfoFromId(18)->isObtained);
 	EXPECT_EQ(Saved<int>("KTI18").get(), 1);
-	EXPECT_EQ(loaded().size(), 6u) << "an unknown card is saved, but makes no row";
+	EXPECT_EQ(manager_.allKotodama().count(), 6) << "an unknown card is saved, but makes no row";
 
-	CharaManager::sharedManager().getCharaBaseInfo(2).blackKtId = 21;
+	CharaManager::sharedManager().changeForNow(2, [](CHARA_MASTER_BASE_INFO& record) { record.blackKtId = 21; });
 	manager_.initCharaKotodamaInfo();
 	EXPECT_TRUE(KotodamaManager::getKotodamaInfoFromId(21)->isObtained) << "whoever carries it has it";
 }
@@ -163,7 +120,6 @@ TEST(CardWords, LongOnesAreSmaller)
 		rows += std::to_string(i + 1) + "," + cases[i].words + "," + std::to_string(cases[i].breakAt) +
 				",0,nagi,a,a,0,0,0\n";
 	package.table("kt_master", rows);
-	KotodamaManager::sharedManager().loadAllKotodamaInfo();
 	for(size_t i = 0; i < std::size(cases); ++i)
 		EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(static_cast<int>(i) + 1)->textScale, cases[i].scale)
 			<< cases[i].words << " " << cases[i].breakAt;
@@ -179,7 +135,6 @@ TEST(CardWords, FaceWhileSpeaking)
 	for(const auto& [face, flags] : cases)
 		rows += std::to_string(++id) + ",言葉,0,0,nagi,a,a," + face + ",0,0\n";
 	package.table("kt_master", rows);
-	KotodamaManager::sharedManager().loadAllKotodamaInfo();
 	id = 0;
 	for(const auto& [face, flags] : cases)
 		EXPECT_EQ(KotodamaManager::getKotodamaInfoFromId(++id)->faceFlags, flags) << face;

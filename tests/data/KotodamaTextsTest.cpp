@@ -74,7 +74,8 @@ TEST(EffectTexts, EveryKindOfValue)
 											",key,0,0+0,0+0,0,<vv>,<vv>,<vv>," + test.valueKind + "\n");
 		const auto manager = create<KotodamaManager>();
 		for(const int mode : {1, 2, 3})
-			EXPECT_EQ(manager->parseKtAttrAsTextByKeyVal(test.attribute, test.target, mode), test.texts[static_cast<size_t>(mode) - 1])
+			EXPECT_EQ(manager->parseKtAttrAsTextByKeyVal(test.attribute, test.target, mode),
+				test.texts[static_cast<size_t>(mode) - 1])
 				<< test.valueKind << " of " << test.attribute.attrId << ", mode " << mode;
 	}
 }
@@ -121,7 +122,6 @@ TEST(CardFiles, DescriptionsAndVoices)
 	package.table("kt_desc/ukyo/ukyo_ukyo_evening", "a:text\n夕暮れの舞。\n");
 	package.table("kt_desc/chkt/ch_nagi_a", "a:text\n応援。\n");
 	KotodamaManager& manager = KotodamaManager::sharedManager();
-	manager.loadAllKotodamaInfo();
 	manager.loadAllEnemyKtData();
 	id = 0;
 	for(const VoiceCase& test : cases)

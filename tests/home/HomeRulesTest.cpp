@@ -167,10 +167,12 @@ TEST_F(Offerings, LetTheBondGrowByOneLevelAtMost)
 	EXPECT_EQ(Offering::experience(bell(), false), 70);
 	EXPECT_EQ(Offering::experience(bell(), true), 0) << "nobody grows beyond the chapter";
 
-	CHARA_MASTER_BASE_INFO& record = characters.getCharaBaseInfo(1);
-	record.loveLevel = 3;
-	record.loveExp = 10;
-	record.nextLvExp = 100;
+	const CHARA_MASTER_BASE_INFO& record = characters.getCharaBaseInfo(1);
+	characters.changeForNow(1, [](CHARA_MASTER_BASE_INFO& changed) { changed.loveLevel = 3; });
+	characters.changeForNow(1, [](CHARA_MASTER_BASE_INFO& changed) {
+		changed.loveExp = 10;
+		changed.nextLvExp = 100;
+	});
 	EXPECT_FALSE(Offering::grow(1, 89));
 	EXPECT_EQ(record.loveExp, 99);
 	EXPECT_FALSE(Offering::grow(1, 0));
@@ -180,7 +182,7 @@ TEST_F(Offerings, LetTheBondGrowByOneLevelAtMost)
 	EXPECT_EQ(record.loveExp, 0);
 	EXPECT_EQ(CharaManager::getSavedCharaBaseInfo(1).loveLevel, 4);
 	// Without a next level there is nothing to reach.
-	record.nextLvExp = 0;
+	characters.changeForNow(1, [](CHARA_MASTER_BASE_INFO& changed) { changed.nextLvExp = 0; });
 	EXPECT_FALSE(Offering::grow(1, 5000));
 
 	GameDebugManager& developer = GameDebugManager::sharedManager();

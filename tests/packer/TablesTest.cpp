@@ -55,6 +55,15 @@ TEST(Tables, OneTextHoldsAFamily)
 		content.read("zul_data/csv_data/eft/rice/rice_kosuke.vobin"), tableFromText("points:int\n100\n", "", problems));
 }
 
+TEST(Tables, HaveTheColumnsThatTheGameReads)
+{
+	ContentFolder content;
+	content.write("tables/harunote_master.csv", "id:int,title:text\n1,a\n");
+	EXPECT_EQ(content.pack(), "tables/harunote_master.csv:1: expected 3 columns, which the game reads, not 2\n");
+	content.write("tables/harunote_master.csv", "id:int,title:text,place:int\n1,a,0\n");
+	EXPECT_EQ(content.pack(), "");
+}
+
 struct Fault
 {
 	const char* text;

@@ -87,8 +87,8 @@ TEST(SelectQuest, RaisesLevelsAndFillsALonelyParty)
 	game.scene({selectQuest});
 	game.wait(2);
 	CharaManager& characters = CharaManager::sharedManager();
-	characters.getCharaBaseInfo(7).loveLevel = 45;
-	characters.getCharaBaseInfo(8).loveLevel = 5;
+	characters.changeForNow(7, [](CHARA_MASTER_BASE_INFO& record) { record.loveLevel = 45; });
+	characters.changeForNow(8, [](CHARA_MASTER_BASE_INFO& record) { record.loveLevel = 5; });
 	for(const int charaId : {4, 7, 8})
 		characters.joinNewChara(charaId, 1);
 	QuestManager::saveDeckCharaIds({4});

@@ -230,16 +230,16 @@ TEST_F(Dialogs, TheDailyBonusWaitsForItsDay)
 		const auto takes = [&](int reward) {
 			return dialog->child<CommonJewelButton>(reward + 1)->child<Button>(1)->takesTouches();
 		};
-		EXPECT_EQ(takes(DailyBonusDialogView::SpeedUp), c.givesSpeedUps);
-		EXPECT_EQ(takes(DailyBonusDialogView::Charms), c.givesCharms);
+		EXPECT_EQ(takes(DailyBonus::SpeedUps), c.givesSpeedUps);
+		EXPECT_EQ(takes(DailyBonus::Charms), c.givesCharms);
 		dialog->remove();
 	}
 	DailyBonusDialogView* dialog = owner->add(create<DailyBonusDialogView>(owner.get()));
-	dialog->onButton(DailyBonusDialogView::Charms);
+	dialog->onButton(DailyBonus::Charms);
 	answer(*dialog, true);
 	dialog->onClose();
 	EXPECT_THAT(owner->events, ElementsAre(DailyBonusDialogView::accepted, DailyBonusDialogView::closed));
-	EXPECT_EQ(owner->values[0].number(), DailyBonusDialogView::Charms);
+	EXPECT_EQ(owner->values[0].number(), DailyBonus::Charms);
 }
 
 TEST_F(Dialogs, NamesAreCheckedConfirmedAndSaved)
@@ -302,9 +302,7 @@ protected:
 				"Images/food/food_item_images.plist", "Images/gacha/gc_thumbnail.plist"})
 			SheetCache::shared().load(sheet);
 		SheetCache::shared().load(CharaManager::miniSheet);
-		loadCards();
 	}
-	static void loadCards() { KotodamaManager::sharedManager().loadAllKotodamaInfo(); }
 	Ref<CommonKtDetailView> card(int drawMode)
 	{
 		const int id = drawMode == CommonKtDetailView::Cheering ? 1 : 11;
@@ -329,8 +327,7 @@ protected:
 	{
 		std::vector<Maker> makers = windows();
 		makers.emplace_back([this] { return card(CommonKtDetailView::Normal); });
-		for(const int type : {CommonItemDetailView::Tool, CommonItemDetailView::Charm, CommonItemDetailView::Food,
-				CommonItemDetailView::Memory})
+		for(const int type : {Thing::Item, Thing::Charm, Thing::Food, Thing::Memory})
 			makers.emplace_back([this, type] {
 				return create<CommonItemDetailView>(
 					{.objId = 1, .itemType = type, .viewMode = type % 2, .stock = 3}, owner.get());
@@ -372,7 +369,6 @@ TEST_F(DialogsInTheGame, ACardClosesAtATouchOnceItIsTold)
 	{
 		SCOPED_TRACE(mode);
 		owner->events.clear();
-		loadCards();
 		// The screen below shows the same character.
 		SheetCache::shared().load(portraits);
 		owner->add(card(mode));
@@ -387,7 +383,6 @@ TEST_F(DialogsInTheGame, ACardClosesAtATouchOnceItIsTold)
 		EXPECT_THAT(owner->events, ElementsAre(CommonKtDetailView::closed));
 		game.wait(0.5);
 		EXPECT_THAT(owner->children(), IsEmpty());
-		EXPECT_EQ(KotodamaManager::sharedManager().allKotodama().count() == 0, mode == CommonKtDetailView::Cheering);
 		EXPECT_TRUE(SheetCache::shared().holds(portraits));
 		SheetCache::shared().release(portraits);
 		EXPECT_FALSE(SheetCache::shared().holds(portraits));

@@ -2,6 +2,7 @@
 
 #include "CharaManager.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "TagTeamManager.h"
 
 #include <algorithm>
@@ -9,20 +10,9 @@
 namespace {
 using Request = BT_EFFECT_INFO;
 
-constexpr KT_ATTR_KEY_VAL jointStrike = {56, 1, 0};
+using enum KtAttribute::Id;
 
-enum Attribute
-{
-	MultipliesAttack = 15,
-	DefenceRises = 28,
-	Heals = 33,
-	Recovers = 38,
-	Revives = 42,
-	DefenceFalls = 43,
-	AttackFalls = 44,
-	FirstElementStrike = 75,
-	LastElementStrike = 78,
-};
+constexpr KT_ATTR_KEY_VAL jointStrike = {JointStrike, 1, 0};
 
 // What comes after the attack, by the combo's effect. Whatever isn't listed strikes all once more.
 struct SideEffect
@@ -33,7 +23,7 @@ struct SideEffect
 	int value = 0;
 };
 constexpr SideEffect sideEffects[] = {{DefenceRises, Request::AllAllies}, {Heals, Request::AllAllies},
-	{Recovers, Request::AllAllies, 1}, {Revives, Request::DeadAlly, 1}, {DefenceFalls, Request::AllOpponents},
+	{ResetsLowered, Request::AllAllies, 1}, {Revives, Request::DeadAlly, 1}, {DefenceFalls, Request::AllOpponents},
 	{AttackFalls, Request::AllOpponents}};
 }
 
@@ -87,8 +77,8 @@ ComboRequests requestsOf(const ComboAttack& combo)
 		attack.requestKind = Request::ComboHits;
 		after.attr = {};
 	}
-	else if(effect.attrId >= FirstElementStrike && effect.attrId <= LastElementStrike)
-		after.attr = {effect.attrId - FirstElementStrike + 1, effect.attrValue, 0};
+	else if(effect.attrId >= FirstFollowUp && effect.attrId <= LastFollowUp)
+		after.attr = {effect.attrId - FirstFollowUp + 1, effect.attrValue, 0};
 	else if(const auto* row = std::find_if(std::begin(sideEffects), std::end(sideEffects),
 				[&](const SideEffect& side) { return side.attrId == effect.attrId; });
 			row != std::end(sideEffects))

@@ -2,6 +2,7 @@
 
 #include "Fighter.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "Random.h"
 
 #include <algorithm>
@@ -13,14 +14,9 @@ using Damage = BATTLE_DAMAGE_INFO;
 constexpr int otherElement = 4;
 constexpr int firstSpecialElement = 5;
 
-// --- Attributes with rules of their own.
-constexpr int shareOfHundred = 80;
-constexpr int fixedDamage = 79;
-constexpr int shareOfTen = 5;
-constexpr int atLeastTwentyFour = 56;
-constexpr int lastOfCombos = 61;
-constexpr int strikesBosses = 82;
-constexpr std::array piercing = {11, 64};
+using enum KtAttribute::Id;
+// Second effects that pass through barriers.
+constexpr std::array piercing = {static_cast<int>(KtAttribute::AlsoPierces), 64};
 
 // How strong a card's level makes it.
 int levelPower(int level)
@@ -124,7 +120,7 @@ int spread(int damage)
 // Some attacks and some bosses keep large numbers small.
 int capped(int attrId, int damage, int spreadDamage, int targetMaxHp)
 {
-	if(attrId >= atLeastTwentyFour && attrId <= lastOfCombos)
+	if(attrId >= JointStrike && attrId <= LastJointStrike)
 	{
 		if(damage >= 3000)
 			return Random::next() % 100 + 1800;
@@ -133,7 +129,7 @@ int capped(int attrId, int damage, int spreadDamage, int targetMaxHp)
 		return damage > 1000 ? Random::next() % 100 + 1300 : spreadDamage;
 	}
 	const bool isBoss = targetMaxHp == 20000 || targetMaxHp == 15000;
-	return isBoss && attrId != strikesBosses && spreadDamage > 100 ? Random::next() % 30 + 100 : spreadDamage;
+	return isBoss && attrId != StrikesBosses && spreadDamage > 100 ? Random::next() % 30 + 100 : spreadDamage;
 }
 
 Damage fixed(double damage)
@@ -148,11 +144,11 @@ BATTLE_DAMAGE_INFO calcDamageInfo(
 {
 	const auto level = static_cast<float>(attr.attrValue);
 	const auto maxHp = static_cast<float>(target.maxHp);
-	if(attr.attrId == shareOfHundred)
+	if(attr.attrId == ShareOfHundred)
 		return fixed(static_cast<double>(level * maxHp) * 0.01);
-	if(attr.attrId == fixedDamage)
+	if(attr.attrId == FixedDamage)
 		return fixed(attr.attrValue * 10);
-	if(attr.attrId == shareOfTen)
+	if(attr.attrId == ShareOfTen)
 		return fixed(static_cast<double>(level * maxHp) * 0.1);
 
 	const int element = KotodamaManager::calcAtkKtElement(attr.attrId);
@@ -193,7 +189,7 @@ BATTLE_DAMAGE_INFO calcDamageInfo(
 
 	int damage = static_cast<int>(static_cast<float>(raw) * enchant);
 	damage -= static_cast<int>(static_cast<double>(static_cast<float>(damage)) * (static_cast<double>(defence) - 1.0));
-	if(attr.attrId == atLeastTwentyFour)
+	if(attr.attrId == JointStrike)
 		damage = std::max(damage, 23);
 	result.damage = capped(attr.attrId, damage, spread(damage), target.maxHp);
 	return result;

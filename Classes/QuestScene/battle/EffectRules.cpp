@@ -2,6 +2,7 @@
 
 #include "ComboRules.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "Random.h"
 #include "TagTeamManager.h"
 
@@ -10,12 +11,7 @@
 namespace {
 using Request = BT_EFFECT_INFO;
 
-enum Attribute
-{
-	Heals = 33,
-	HealsAndRevives = 34,
-	Strikes = 10,
-};
+using enum KtAttribute::Id;
 
 int categoryOf(const KT_ATTR_KEY_VAL& attr)
 {
@@ -116,7 +112,7 @@ void aimSideEffect(const Request& request, const BattleSide& own, const BattleSi
 			hit.targetIds = living;
 		hit.targetIds.insert(hit.targetIds.end(), dead.begin(), dead.end());
 	}
-	if(hit.attr.attrId >= 1 && hit.attr.attrId <= 4)
+	if(hit.attr.attrId >= FirstElement && hit.attr.attrId <= LastElement)
 		hit.attacker.attack = static_cast<int>(own.averageAttack(living) * 0.2);
 }
 }
@@ -205,7 +201,7 @@ BattleHit aimHit(const BT_EFFECT_INFO& request, const BattleSides& sides, int co
 		break;
 	case Request::ComboSideEffect:
 		aimSideEffect(request, own, sides.of(!request.isEnemyActor), hit);
-		if(hit.attr.attrId >= 1 && hit.attr.attrId <= 4)
+		if(hit.attr.attrId >= FirstElement && hit.attr.attrId <= LastElement)
 			rate = static_cast<float>(hit.attr.attrValue);
 		break;
 	default:
@@ -227,7 +223,7 @@ std::optional<BattleHit> calcChainHit(const BT_EFFECT_INFO& request, const Battl
 	int attack = hit.attacker.attack;
 	if(request.requestKind == Request::MemberActs)
 		attack = std::max(static_cast<int>(attack * 0.5), 1);
-	return BattleHit{.attr = {Strikes, 1, 0},
+	return BattleHit{.attr = {Sparks, 1, 0},
 		.attacker = {.attackerId = hit.attacker.attackerId, .attack = attack},
 		.targetIds = {living[randomIndex(living)]},
 		.isOnEnemies = !request.isEnemyActor};

@@ -2,6 +2,7 @@
 
 #include "DamageRules.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "Random.h"
 
 #include <algorithm>
@@ -10,7 +11,7 @@
 
 namespace {
 constexpr float afterBarrier = 1.2f;
-constexpr int reelDebuffOf[] = {0, 46, 47, 48, 50};
+constexpr int reelDebuffOf[] = {0, KtAttribute::Defiles, KtAttribute::Blinds, KtAttribute::Seals, KtAttribute::Weakens};
 constexpr int strikesOut = 10;
 
 // --- The last boss.

@@ -3,6 +3,7 @@
 #include "CharaManager.h"
 #include "DamageRules.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 
 #include <algorithm>
 #include <utility>
@@ -12,38 +13,17 @@ using Result = FighterReaction::Result;
 
 constexpr int pointsOfALevel = 20;
 
-enum Attribute
-{
-	ShareOfTen = 5,
-	DefenceRises = 28,
-	Heals = 33,
-	Regenerates = 37,
-	ResetsLowered = 38,
-	Revives = 42,
-	DefenceFalls = 43,
-	AttackFalls = 44,
-	BothFall = 45,
-	ResetsRaised = 54,
-	ChangesElement = 81,
-	OverridesPower = 83,
-};
-
-// What a card may do besides, by the id in its extra code.
-enum Extra
-{
-	AlsoDefence = 1,
-	AlsoAllElements = 2,
-	AlsoDrains = 5,
-	AlsoResets = 6,
-	AlsoPierces = 11,
-};
+using enum KtAttribute::Id;
+using enum KtAttribute::Extra;
 
 int buffOf(int attrId)
 {
-	constexpr std::pair<int, int> types[] = {{53, Fighter::AttackUp}, {28, Fighter::DefenceUp},
-		{29, Fighter::FirstBarrier}, {30, Fighter::FirstBarrier + 1}, {31, Fighter::FirstBarrier + 2},
-		{32, Fighter::LastBarrier}, {44, Fighter::AttackDown}, {43, Fighter::DefenceDown}, {42, Fighter::Reborn},
-		{37, Fighter::Regeneration}, {65, Fighter::Regeneration}, {74, Fighter::HealSeal}};
+	constexpr std::pair<int, int> types[] = {{AttackRises, Fighter::AttackUp}, {DefenceRises, Fighter::DefenceUp},
+		{FirstBarrier, Fighter::FirstBarrier}, {FirstBarrier + 1, Fighter::FirstBarrier + 1},
+		{FirstBarrier + 2, Fighter::FirstBarrier + 2}, {LastBarrier, Fighter::LastBarrier},
+		{AttackFalls, Fighter::AttackDown}, {DefenceFalls, Fighter::DefenceDown}, {Revives, Fighter::Reborn},
+		{Regenerates, Fighter::Regeneration}, {RegeneratesAndGuards, Fighter::Regeneration},
+		{SealsHealing, Fighter::HealSeal}};
 	const auto* found =
 		std::find_if(std::begin(types), std::end(types), [=](const auto& t) { return t.first == attrId; });
 	return found == std::end(types) ? static_cast<int>(Fighter::NoBuff) : found->second;

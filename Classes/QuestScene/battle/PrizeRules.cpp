@@ -2,6 +2,7 @@
 
 #include "ItemManager.h"
 #include "Random.h"
+#include "VantoDBUtil.h"
 
 #include <algorithm>
 
@@ -36,7 +37,7 @@ std::vector<BATTLE_PRIZE_INFO> calcBattlePrizeList(
 	int sum = 0;
 	for(const ENEMY_PRIZE_ITEM& prize : prizes)
 		if(prize.weight == ENEMY_PRIZE_ITEM::always)
-			won.push_back({prize.itemId, BATTLE_PRIZE_INFO::Item, prize.count});
+			won.push_back({prize.itemId, Thing::Item, prize.count});
 		else if(prize.weight > 0)
 		{
 			pool.push_back(prize);
@@ -48,12 +49,20 @@ std::vector<BATTLE_PRIZE_INFO> calcBattlePrizeList(
 		for(const ENEMY_PRIZE_ITEM& prize : pool)
 			if((drawn -= prize.weight) < 0)
 			{
-				won.push_back({prize.itemId, BATTLE_PRIZE_INFO::Item, prize.count});
+				won.push_back({prize.itemId, Thing::Item, prize.count});
 				break;
 			}
 	}
 	for(const auto& [kind, id] : bonuses)
-		if(kind == BATTLE_PRIZE_INFO::DiaryPage || kind == BATTLE_PRIZE_INFO::Orb)
+		if(kind == Thing::DiaryPage || kind == Thing::Orb)
 			won.push_back({id, kind, 1});
 	return won;
+}
+
+void receivePrizes(const std::vector<BATTLE_PRIZE_INFO>& prizes)
+{
+	VantoDBUtil::together([&] {
+		for(const BATTLE_PRIZE_INFO& prize : prizes)
+			Thing{prize.kind, prize.id}.give(prize.count);
+	});
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "BattleRecords.h"
+#include "Thing.h"
 
 #include <map>
 #include <vector>
@@ -8,16 +9,9 @@
 // One prize of a won battle.
 struct BATTLE_PRIZE_INFO
 {
-	enum Kind
-	{
-		Item = 1,
-		DiaryPage = 3,
-		Orb = 4,
-	};
-
-	// Of the item or the page; of an orb its element.
+	// A thing's id and kind.
 	int id = 0;
-	int kind = Item;
+	int kind = Thing::Item;
 	int count = 1;
 };
 
@@ -29,3 +23,6 @@ std::vector<ENEMY_PRIZE_ITEM> prizesOnStage(
 // What the player gets: all that is sure, one draw for each wave up to three, and what comes only here, by its kind.
 std::vector<BATTLE_PRIZE_INFO> calcBattlePrizeList(
 	const std::vector<ENEMY_PRIZE_ITEM>& prizes, const std::map<int, int>& bonuses, int wavesWon);
+
+// They are the player's from now on.
+void receivePrizes(const std::vector<BATTLE_PRIZE_INFO>& prizes);

@@ -4,6 +4,7 @@
 #include "BattleEffectView.h"
 #include "BattleSounds.h"
 #include "BtEffectManager.h"
+#include "KtAttribute.h"
 #include "Random.h"
 #include "VantoGameData.h"
 #include "ViewHelper.h"
@@ -12,9 +13,6 @@
 
 namespace {
 constexpr int framesOfAnExtraHit = 6;
-constexpr int defenceFalls = 43;
-constexpr int attackFalls = 44;
-constexpr int firstGuard = 39;
 
 enum HitType
 {
@@ -45,7 +43,8 @@ KT_ATTR_KEY_VAL weakening(int step)
 	constexpr std::array<int, 5> values = {20, 30, 40, 50, 80};
 	if(step < 1 || step > 2 * std::ssize(values))
 		return {};
-	return {step % 2 ? attackFalls : defenceFalls, values[static_cast<size_t>(step - 1) / 2], 0};
+	return {
+		step % 2 ? KtAttribute::AttackFalls : KtAttribute::DefenceFalls, values[static_cast<size_t>(step - 1) / 2], 0};
 }
 }
 
@@ -142,7 +141,8 @@ void Qb_BattleEffect::execHitAction(const BT_EFT_HIT_INFO& hit)
 		return sendTo(ids, request);
 	default:
 		if(hit.hitType >= GuardsOneKind && hit.hitType <= GuardsThreeKinds)
-			guard(firstGuard + hit.hitType - GuardsOneKind, hit.hitType == GuardsOneKind ? hit.hitParam : 0);
+			guard(KtAttribute::GuardsOneKind + hit.hitType - GuardsOneKind,
+				hit.hitType == GuardsOneKind ? hit.hitParam : 0);
 	}
 }
 

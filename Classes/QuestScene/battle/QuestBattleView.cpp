@@ -59,8 +59,6 @@ bool QuestBattleView::init(const Options& options)
 	buildParty();
 	buildStage();
 	createEnemyView();
-	if(options_.helperCharaId)
-		KotodamaManager::sharedManager().addLoadHelperCharaKotodamaInfo(options_.helperCharaId);
 	preloadSounds();
 	after(options_.delay, [this] { execEnemyEncounter(); });
 	if(GameDebugManager::sharedManager().battleClearButton)
@@ -161,9 +159,9 @@ void QuestBattleView::createEnemyView()
 	prizeList_.insert(prizeList_.end(), prizes.begin(), prizes.end());
 	for(const auto& [bonus, value] : pattern.bonusMap)
 		if(bonus == BATTLE_PATTERN_INFO::DiaryPage)
-			bonusMap_[BATTLE_PRIZE_INFO::DiaryPage] = value;
+			bonusMap_[Thing::DiaryPage] = value;
 		else if(bonus == BATTLE_PATTERN_INFO::Orb)
-			bonusMap_[BATTLE_PRIZE_INFO::Orb] = value;
+			bonusMap_[Thing::Orb] = value;
 
 	pattern.enemyList.resize(std::min(pattern.enemyList.size(), EnemySide::mostEnemies));
 	std::vector<ENEMY_VIEW_INFO> looks;
@@ -330,11 +328,9 @@ void QuestBattleView::execAllBattle_Finish(bool won, int loseType)
 	background_->onAllBattleFinish();
 	if(battleType_ != Ordinary)
 		return onFinishBattle();
-	Node* win = add(
-		create<Qb_Result_Win>(
-			{.prizeList = prizeList_, .bonusMap = bonusMap_, .wavesWon = battleIndex_, .isAd = options_.isRequireAd},
-			this),
-		WinZ);
+	const std::vector<BATTLE_PRIZE_INFO> prizes = calcBattlePrizeList(prizeList_, bonusMap_, battleIndex_);
+	receivePrizes(prizes);
+	Node* win = add(create<Qb_Result_Win>({.prizes = prizes, .isAd = options_.isRequireAd}, this), WinZ);
 	BattleSounds::playBattleSeWithDelay("Sounds/se/battle/se_battle_finish.mp3", 0.5f);
 	win->setOpacity(0);
 	fadeIn(win);
@@ -372,11 +368,10 @@ void QuestBattleView::playWinVoice()
 void QuestBattleView::drawPrizeItemDetail(const BATTLE_PRIZE_INFO& prize)
 {
 	SoundProManager::sharedManager().playCommonButtonSE();
-	add(create<CommonItemDetailView>(
-			{.objId = prize.id,
-				.itemType = prize.kind,
-				.stock = prize.kind == BATTLE_PRIZE_INFO::Item ? ItemManager::getItemStock(prize.id) : 1,
-				.posY = options_.isRequireAd ? 390.0f : 0.0f},
+	add(create<CommonItemDetailView>({.objId = prize.id,
+										 .itemType = prize.kind,
+										 .stock = prize.kind == Thing::Item ? ItemManager::getItemStock(prize.id) : 1,
+										 .posY = options_.isRequireAd ? 390.0f : 0.0f},
 			this),
 		DetailZ);
 }

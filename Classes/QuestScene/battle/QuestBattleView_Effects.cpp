@@ -2,6 +2,7 @@
 #include "BattleSounds.h"
 #include "EffectRules.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "QbDeck_CharaLayer.h"
 #include "QbEnemyDeckLayer.h"
 #include "QbEnemyLayer.h"
@@ -10,9 +11,7 @@
 
 // An effect goes to its targets, and what it hits answers. The battle goes on when all of that has been seen.
 
-namespace {
-constexpr int clearsReel = 36;
-}
+namespace {}
 
 Qb_DeckBaseLayer& QuestBattleView::deckOf(bool enemies) const
 {
@@ -47,7 +46,7 @@ void QuestBattleView::createEffects(
 	const bool isOnEnemies = KotodamaManager::ktTargetIsOpponent(request.targetKind) != request.isEnemyActor;
 	if(isOnReel || (request.isAreaEffect && !targets.empty()))
 	{
-		if(isOnReel || request.attr.attrId == clearsReel)
+		if(isOnReel || request.attr.attrId == KtAttribute::HealsAndGuards)
 		{
 			showAgain(reel_);
 			delay += 0.6f;
@@ -174,8 +173,9 @@ void QuestBattleView::drawSupport(const BT_EFFECT_INFO& request)
 		float scale = 1;
 		Colour colour;
 	};
-	constexpr Picture pictures[] = {
-		{33, "heal_lv1", 2, white}, {42, "heal_lv1", 2, {255, 200, 255}}, {28, "sup_dfc_up", 1.8f, {200, 255, 200}}};
+	constexpr Picture pictures[] = {{KtAttribute::Heals, "heal_lv1", 2, white},
+		{KtAttribute::Revives, "heal_lv1", 2, {255, 200, 255}},
+		{KtAttribute::DefenceRises, "sup_dfc_up", 1.8f, {200, 255, 200}}};
 	for(const Picture& picture : pictures)
 		if(picture.attrId == request.attr.attrId)
 			put({.view = createSupportPicture(picture.effect, picture.scale, picture.colour),

@@ -7,7 +7,9 @@
 #include "DeluxeFudeLabelView.h"
 #include "EnemyMarks.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "KtComboCutIn.h"
+#include "Lesson.h"
 #include "PlayerAtkCutIn.h"
 #include "QbEnemyDeckLayer.h"
 #include "Qb_ActDetailSelectView.h"
@@ -22,8 +24,6 @@
 // What was stopped on the reel is carried out, and when all guards are broken, the party attacks together.
 
 namespace {
-constexpr int miracle = 55;
-constexpr int breakTutorial = 21;
 
 // What a miracle becomes by the effect that the player has chosen.
 struct Miracle
@@ -139,7 +139,7 @@ void QuestBattleView::onPlayerReady(int ktId)
 		setBackgroundPaused(true);
 		phase_ = ChoosesTarget;
 	}
-	else if(card.attr.attrId == miracle)
+	else if(card.attr.attrId == KtAttribute::Miracle)
 	{
 		BattleSounds::playBattleSe("Sounds/se/evt/se_ev_wadaiko.mp3");
 		add(create<Qb_ActDetailSelectView>({.ktAttr = card.attr}, this), ChoiceZ);
@@ -188,7 +188,8 @@ void QuestBattleView::onPlayerLaunch(int ktId)
 		.attr = actor_->ktAttr()};
 	if(reel_->isWeakKtLevel(ktId))
 		request.attr.attrValue = 1;
-	const std::string effect = card.attr.attrId == miracle ? changeEffectInfo_ForMiracle(request) : card.attrListKey;
+	const std::string effect =
+		card.attr.attrId == KtAttribute::Miracle ? changeEffectInfo_ForMiracle(request) : card.attrListKey;
 	execSome_AtkEffect(effect, request, 0, [this] { checkElementBreak(); });
 }
 
@@ -239,7 +240,7 @@ bool QuestBattleView::execAllElementBreak()
 		add(create<AllElemBreakTextCutIn>({.deckCharaIds = living, .delay = 0.1f}, this), ElementBreakZ);
 		return true;
 	}
-	if(!VantoGameData::getTutorialReadState(breakTutorial))
+	if(!VantoGameData::getTutorialReadState(Lesson::OfferingsOpen))
 		return false;
 	const std::vector<int> party = sides_.party.getValidCharaIds(true);
 	const bool hasCompanion = std::any_of(party.begin(), party.end(), CharaManager::isSubCharacter);

@@ -5,6 +5,7 @@
 #include "CommonEffectCreator.h"
 #include "EventManager.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "KtLongCutIn.h"
 #include "QbEnemyDeckLayer.h"
 #include "Qb_ActDetailSelectView.h"
@@ -232,7 +233,7 @@ void QuestBattleView::onKtLongCutInFinish(int ktId)
 // A cursed piece hurts whom it belongs to, before the card is spoken.
 void QuestBattleView::onPoisonedStop(int charaId, int ktId)
 {
-	constexpr KT_ATTR_KEY_VAL shareOfHitPoints = {5, 4, 0};
+	constexpr KT_ATTR_KEY_VAL shareOfHitPoints = {KtAttribute::ShareOfTen, 4, 0};
 	BattleSounds::playBattleSe("Sounds/se/battle/se_roulette_stop_fail.mp3");
 	say("穢れ発動", black, {255, 80, 80}, 0.3f);
 	execSome_AtkEffect("ea_poison_damage",
@@ -247,7 +248,7 @@ void QuestBattleView::onPoisonedStop(int charaId, int ktId)
 
 void QuestBattleView::execMissEnemy_Heal()
 {
-	constexpr KT_ATTR_KEY_VAL heal = {33, 50, 0};
+	constexpr KT_ATTR_KEY_VAL heal = {KtAttribute::Heals, 50, 0};
 	BattleSounds::playBattleSe("Sounds/se/battle/se_roulette_stop_fail.mp3");
 	say("敵体力回復", black, {255, 80, 80}, 0.3f);
 	execSome_AtkEffect("1_heal_all",

@@ -7,6 +7,7 @@
 #include "Fades.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "Label.h"
 #include "Sprite.h"
 #include "ViewHelper.h"
@@ -52,23 +53,24 @@ constexpr Word resultWords[] = {{2, "無効", {255, 100, 100}}, {3, "効果上�
 // By attributes. "%" is the barrier's strength.
 constexpr Colour lowered = {255, 128, 128};
 constexpr Colour cursed = {255, 200, 200};
-constexpr Word attributeWords[] = {{28, "防御力 増"}, {29, "打撃%化"}, {30, "斬撃%化"}, {31, "法撃%化"},
-	{32, "無属性%化"}, {37, "回復効果付与"}, {65, "回復効果付与"}, {38, "減少効果回復", pale}, {40, "穢 闇防御"},
-	{41, "穢 闇 封防御"}, {42, "戦闘不能回復"}, {43, "防御力 減", lowered}, {44, "攻撃力 減", lowered},
-	{46, "穢れ付着", cursed}, {47, "暗闇付着", cursed}, {48, "言魂封印", cursed}, {49, "憑依効果", cursed},
-	{50, "言魂弱化", cursed}, {51, "詠唱妨害", cursed}, {53, "攻撃力 増"}, {54, "上昇効果解除"},
-	{74, "回復封印", {255, 230, 230}}};
+using enum KtAttribute::Id;
+constexpr Word attributeWords[] = {{DefenceRises, "防御力 増"}, {FirstBarrier, "打撃%化"},
+	{FirstBarrier + 1, "斬撃%化"}, {FirstBarrier + 2, "法撃%化"}, {LastBarrier, "無属性%化"},
+	{Regenerates, "回復効果付与"}, {RegeneratesAndGuards, "回復効果付与"}, {ResetsLowered, "減少効果回復", pale},
+	{GuardsTwoKinds, "穢 闇防御"}, {GuardsThreeKinds, "穢 闇 封防御"}, {Revives, "戦闘不能回復"},
+	{DefenceFalls, "防御力 減", lowered}, {AttackFalls, "攻撃力 減", lowered}, {Defiles, "穢れ付着", cursed},
+	{Blinds, "暗闇付着", cursed}, {Seals, "言魂封印", cursed}, {Haunts, "憑依効果", cursed},
+	{Weakens, "言魂弱化", cursed}, {CatchesNeedle, "詠唱妨害", cursed}, {AttackRises, "攻撃力 増"},
+	{ResetsRaised, "上昇効果解除"}, {SealsHealing, "回復封印", {255, 230, 230}}};
 constexpr Word guardWords[] = {{1, "穢れ防御"}, {2, "暗闇防御"}, {3, "封印防御"}};
-constexpr int guardsOneKind = 39;
-constexpr int regenerates = 37;
 
 Word attributeWord(const KT_ATTR_KEY_VAL& attr, std::string& text)
 {
 	const Word* word =
-		attr.attrId == guardsOneKind ? wordOf(guardWords, attr.attrValue) : wordOf(attributeWords, attr.attrId);
+		attr.attrId == GuardsOneKind ? wordOf(guardWords, attr.attrValue) : wordOf(attributeWords, attr.attrId);
 	if(!word)
 		return {};
-	text = attr.attrId == regenerates && attr.attrValue == -1 ? "治癒効果" : std::string(word->text);
+	text = attr.attrId == Regenerates && attr.attrValue == -1 ? "治癒効果" : std::string(word->text);
 	if(const size_t at = text.find('%'); at != std::string::npos)
 		text.replace(at, 1, KotodamaManager::createBarrierLvText(attr.attrValue));
 	return *word;

@@ -6,6 +6,7 @@
 #include "FullCharaView.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoUtil.h"
@@ -39,7 +40,7 @@ Size sizeOf(const Rect& rect)
 
 std::string effectLine(const ComboAttack& combo)
 {
-	constexpr int multipliesAttack = 15;
+	using enum KtAttribute::Id;
 	std::string power = "万能攻撃";
 	if(combo.isOfTagTeam())
 	{
@@ -49,9 +50,11 @@ std::string effectLine(const ComboAttack& combo)
 	}
 	const int id = combo.effect.attrId;
 	const std::string effect = KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(combo.effect, 1, 2);
-	if(id == multipliesAttack)
+	if(id == MultipliesAttack)
 		return power + "(" + effect + ")";
-	const std::string target = id == 28 || id == 33 || id == 38 ? "味方" : id == 43 || id == 44 ? "敵" : "";
+	const std::string target = id == DefenceRises || id == Heals || id == ResetsLowered ? "味方"
+							   : id == DefenceFalls || id == AttackFalls                ? "敵"
+																						: "";
 	return power + "&" + target + effect;
 }
 }

@@ -1,5 +1,6 @@
 #include "KtShortCutIn.h"
 
+#include "CharaManager.h"
 #include "FullCharaView.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
@@ -25,7 +26,6 @@ constexpr std::array layouts = {
 	Layout{"qb_mini_cutin_clip_lu.png", 60, {0.45f, 0.75f}, true, 0},
 };
 // Taller than the others.
-constexpr int tallCharacter = 12;
 }
 
 bool KtShortCutIn::init(const Options& options)
@@ -37,7 +37,7 @@ bool KtShortCutIn::init(const Options& options)
 	ViewHelper::setContentSize(this, panel.width, panel.height);
 
 	const auto portrait = create<FullCharaView>({.charaId = charaId, .drawType = 6, .sizeCoef = 0.7f});
-	const float lower = charaId == tallCharacter ? 20.0f : 0.0f;
+	const float lower = charaId == CharaManager::shino ? 20.0f : 0.0f;
 	portrait->setPosForFaceCenter(
 		{panel.width * layout.face.x, panel.height * layout.face.y - lower}, {0.5f, 0.8f}, false);
 	portrait->reDrawMouseWithDelay(3, 0.3f);

@@ -27,7 +27,7 @@ bool LastBossAbCutIn::init(const Options& options)
 
 void LastBossAbCutIn::loadMessageData(int number)
 {
-	for(const MasterRow& row : MasterTable("csv_data/ph/battle/last_boss" + std::to_string(number) + ".vobin", 3))
+	for(const MasterRow& row : MasterTable("csv_data/ph/battle/last_boss" + std::to_string(number) + ".vobin"))
 		messages_.push_back({VantoUtil::changeSeparatorToChLine(row.text(0), "+", 0), row.number(1), row.number(2)});
 }
 

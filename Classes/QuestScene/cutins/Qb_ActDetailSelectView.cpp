@@ -5,6 +5,7 @@
 #include "DeluxeFudeLabelView.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "ScreenPlaces.h"
 #include "VantoCalcUtil.h"
 #include "ViewHelper.h"
@@ -14,16 +15,16 @@
 
 namespace {
 constexpr Size row = {260, 40};
-constexpr int revives = 42;
 constexpr int supportTarget = 2;
 
+using enum KtAttribute::Id;
 using Options = std::array<KT_ATTR_KEY_VAL, 3>;
 // By the miracle's value.
 constexpr std::array<Options, 4> optionsOfMiracle = {{
-	{{{33, 10, 0}, {38, 1, 0}, {42, 4, 0}}},
-	{{{37, 2, 0}, {41, 1, 0}, {28, 30, 0}}},
-	{{{33, 20, 0}, {35, 15, 6}, {42, 12, 0}}},
-	{{{37, 5, 0}, {35, 20, 5121}, {42, 20, 0}}},
+	{{{Heals, 10, 0}, {ResetsLowered, 1, 0}, {Revives, 4, 0}}},
+	{{{Regenerates, 2, 0}, {GuardsThreeKinds, 1, 0}, {DefenceRises, 30, 0}}},
+	{{{Heals, 20, 0}, {HealsAndMore, 15, 6}, {Revives, 12, 0}}},
+	{{{Regenerates, 5, 0}, {HealsAndMore, 20, 5121}, {Revives, 20, 0}}},
 }};
 }
 
@@ -35,7 +36,7 @@ bool Qb_ActDetail_OneView::init(const Options& options)
 	centreY_ = options.pos.y;
 	ViewHelper::setContentSize(this, row.width, row.height);
 	std::string text = KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(ktAttr_, 0, 2);
-	if(ktAttr_.attrId == revives)
+	if(ktAttr_.attrId == Revives)
 		text += "＆回復Lv" + std::to_string(ktAttr_.attrValue);
 	bar_ = put({.picture = "Images/common/common_white_rect_no_edge_h.png",
 		.size = row,

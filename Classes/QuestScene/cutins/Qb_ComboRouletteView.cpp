@@ -8,6 +8,7 @@
 #include "FaceCharaView.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "MagicLineView.h"
 #include "QuestManager.h"
 #include "Random.h"
@@ -33,7 +34,8 @@ constexpr Colour learntColour = {255, 200, 255};
 
 bool isSupport(int attrId)
 {
-	return attrId == 28 || attrId == 33 || attrId == 38 || attrId == 42;
+	using enum KtAttribute::Id;
+	return attrId == DefenceRises || attrId == Heals || attrId == ResetsLowered || attrId == Revives;
 }
 }
 

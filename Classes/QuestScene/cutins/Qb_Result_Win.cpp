@@ -9,7 +9,6 @@
 #include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
 #include "SimpleFlashEffectView.h"
-#include "Thing.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
@@ -53,16 +52,16 @@ Qb_Result_Win_ItemCell::Content Qb_Result_Win_ItemCell::content() const
 	const auto picture = [](const std::string& path) { return makeChild({.picture = path, .size = {26, 26}}); };
 	switch(prize_.kind)
 	{
-	case BATTLE_PRIZE_INFO::Item: {
+	case Thing::Item: {
 		const auto icon = create<MtgItemIcon>(26);
 		icon->reDrawIcon(prize_.id);
 		const std::string name = ItemManager::getItemInfo(prize_.id).name;
 		return {icon, prize_.count > 1 ? name + " x" + std::to_string(prize_.count) : name};
 	}
-	case BATTLE_PRIZE_INFO::DiaryPage:
+	case Thing::DiaryPage:
 		return {picture("Images/common/item_makimon_icon.png"),
 			"先祖の手記 " + VantoUtil::convertNumberToKanji(prize_.id, true)};
-	case BATTLE_PRIZE_INFO::Orb:
+	case Thing::Orb:
 		return {picture("Images/items/itm_tama_" + std::to_string(prize_.id) + ".png"),
 			ItemManager::getGogyoElemName(prize_.id) + "の珠"};
 	default:
@@ -121,10 +120,8 @@ void Qb_Result_Win::result_Win_Step1()
 
 void Qb_Result_Win::result_Win_Step2()
 {
-	const std::vector<BATTLE_PRIZE_INFO> prizes =
-		calcBattlePrizeList(options_.prizeList, options_.bonusMap, options_.wavesWon);
 	tell(playWinVoice);
-	if(prizes.empty())
+	if(options_.prizes.empty())
 	{
 		after(0.5f, [this] { removeView(); });
 		return;
@@ -133,15 +130,14 @@ void Qb_Result_Win::result_Win_Step2()
 	Node* title = putInto(
 		*prizes_, {.text = "戦利品", .font = fonts::styled, .fontScale = 1.2f, .origin = {20, top - 30}, .opacity = 0});
 	GameViewUtil::execFadeAndMove(title, title->position() + ViewHelper::getScalePos(10, 0), 255, 0.2f);
-	const float count = static_cast<float>(prizes.size());
+	const float count = static_cast<float>(options_.prizes.size());
 	// The last one lies above the reel; a long list begins at the upper edge.
 	const float lowest = std::max(BattleCalc::getBattleAreaBottomY(), 260.0f) + 10;
 	float y = std::min(lowest + row.height * count, top);
 	float delay = 0.5f;
-	for(const BATTLE_PRIZE_INFO& prize : prizes)
+	for(const BATTLE_PRIZE_INFO& prize : options_.prizes)
 	{
-		Thing{prize.kind, prize.id}.give(prize.count);
-		if(prize.kind == BATTLE_PRIZE_INFO::DiaryPage)
+		if(prize.kind == Thing::DiaryPage)
 			diaryPage_ = prize.id;
 		prizes_->add(create<Qb_Result_Win_ItemCell>({.prizeInfo = prize, .pos = {310, y}, .delay = delay += 0.2f}));
 		y -= row.height;

@@ -5,7 +5,7 @@
 
 class CommonTapButton;
 
-// One prize in the list; it is the player's as soon as it is shown.
+// One prize in the list.
 class Qb_Result_Win_ItemCell : public AlphaLayer
 {
 public:
@@ -47,9 +47,8 @@ public:
 
 	struct Options
 	{
-		std::vector<ENEMY_PRIZE_ITEM> prizeList;
-		std::map<int, int> bonusMap;
-		int wavesWon = 1;
+		// What the player has just received.
+		std::vector<BATTLE_PRIZE_INFO> prizes;
 		bool isAd = false;
 	};
 	bool init(const Options& options);

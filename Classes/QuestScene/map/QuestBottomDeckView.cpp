@@ -206,9 +206,8 @@ void QuestBottomDeckView::updateMoney(bool fadesIn)
 	fadeIn(money_);
 }
 
-void QuestBottomDeckView::addMoney(int amount)
+void QuestBottomDeckView::showMoneyChange(int amount)
 {
-	VantoGameData::addGameMoney(amount);
 	const bool isGain = amount >= 0;
 	flash({.text = (isGain ? "+" : "-") + std::to_string(std::abs(amount)),
 			  .font = numberFont,
@@ -226,7 +225,7 @@ void QuestBottomDeckView::onAddSpFromQuestField(Vec2 from, int amount)
 	CommonEffectCreator::createCE_ParticleMoveBall(this, isGain ? from : stripMiddle,
 		isGain ? stripMiddle : stripMiddle + Vec2{0, 20}, 1, 200, 100,
 		isGain ? Colour{255, 200, 255} : Colour{100, 100, 200}, 0, EffectZ);
-	after(1, [=, this] { addMoney(amount); });
+	after(1, [=, this] { showMoneyChange(amount); });
 }
 
 void QuestBottomDeckView::onAddHpFromQuestField(int amount, int targetCount)

@@ -37,6 +37,7 @@ public:
 	Vec2 onDeckMemberChanged(int charaId, bool isAdded);
 
 	// --- What a square does to the party.
+	// The money has changed already.
 	void onAddSpFromQuestField(Vec2 from, int amount);
 	// A loss hits only so many members.
 	void onAddHpFromQuestField(int amount, int targetCount);
@@ -68,7 +69,7 @@ private:
 	void followFinger();
 	void onDeckButtonPressed(int target);
 	void onActCountSelected(int count, Vec2 from);
-	void addMoney(int amount);
+	void showMoneyChange(int amount);
 	void updateDebuffState();
 	void setState(State state);
 

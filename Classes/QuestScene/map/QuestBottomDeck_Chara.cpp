@@ -11,7 +11,6 @@
 
 namespace {
 constexpr Size faceSize = {90, 25};
-constexpr int heroine = 101;
 
 // Their upper left corners.
 constexpr std::array<Vec2, Party::size> facePlaces = {{{130, 77}, {140, 52}, {230, 52}, {140, 26}, {230, 26}}};
@@ -173,7 +172,7 @@ void QuestBottomDeck_CharaLayer::initDeck(const Party& party)
 	for(size_t i = 0; i < faces_.size(); ++i)
 	{
 		const int charaId = party[static_cast<int>(i)];
-		faces_[i]->initCharaInfo(charaId == heroine ? 0 : charaId);
+		faces_[i]->initCharaInfo(charaId == CharaManager::heroine ? 0 : charaId);
 	}
 }
 

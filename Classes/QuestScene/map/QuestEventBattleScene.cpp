@@ -86,7 +86,6 @@ void QuestEventBattleScene::setUpForDirectBattle()
 	if(boss != stage_.battleConfigs.end())
 		quest.battle = *boss;
 	quest.areaId = areaOfBattle;
-	KotodamaManager::sharedManager().loadCharaEquipKotodamaInfo(false);
 	KotodamaManager::sharedManager().loadAllKtComboInfo();
 }
 
@@ -100,13 +99,11 @@ void QuestEventBattleScene::setUpForDemoBattle()
 	for(const DemoFighter& fighter : demoFighters)
 	{
 		party_.add(fighter.charaId);
-		characters.getCharaBaseInfo(fighter.charaId).loveLevel = demoLevel;
-		characters.updateCharaLvParam(fighter.charaId);
+		characters.changeForNow(fighter.charaId, [](CHARA_MASTER_BASE_INFO& record) { record.loveLevel = demoLevel; });
 		characters.setCharaKotodamaInfo(fighter.charaId, fighter.white, true, false);
 		characters.setCharaKotodamaInfo(fighter.charaId, fighter.black, false, false);
 		quest.saveCharaQuestState({fighter.charaId, fighter.hp, fighter.hp});
 	}
-	KotodamaManager::sharedManager().loadCharaEquipKotodamaInfo(false);
 	KotodamaManager::sharedManager().loadAllKtComboInfo();
 	QuestManager::saveDeckCharaIds(party_);
 }

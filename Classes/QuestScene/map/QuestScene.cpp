@@ -46,7 +46,6 @@ bool QuestScene::init(const SceneStart& start)
 	const auto [eventArea, eventMoment] = std::exchange(quest.eventTrigger, {});
 	const bool isBackFromEvent = eventArea && eventMoment;
 
-	KotodamaManager::sharedManager().loadCharaEquipKotodamaInfo(true);
 	KotodamaManager::sharedManager().loadAllKtComboInfo();
 	readStage();
 	startMusic();
@@ -111,12 +110,7 @@ void QuestScene::chooseParty(bool isBackFromEvent)
 	party_ = QuestManager::getDeckCharaIds(false);
 	// Who joined on the way stays when a story has interrupted it.
 	if(!stage_.isCleared && !stage_.fixedPartyCharaIds.empty() && !isBackFromEvent)
-	{
-		std::vector<int> members;
-		for(const int charaId : stage_.fixedPartyCharaIds)
-			members.push_back(CharaManager::recordOwner(charaId));
-		party_ = Party(members);
-	}
+		party_ = Party(stage_.fixedPartyCharaIds);
 	if(party_ == Party())
 		party_ = {1, 2, 3};
 	QuestManager::saveDeckCharaIds(party_);

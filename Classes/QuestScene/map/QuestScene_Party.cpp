@@ -25,7 +25,8 @@ enum Z
 void QuestScene::onDeckButton_Config()
 {
 	const bool isFree = stage_.isCleared || stage_.fixedPartyCharaIds.empty();
-	std::vector<int> members = isFree ? CharaManager::getValidGameCharaList() : stage_.fixedPartyCharaIds;
+	std::vector<int> members =
+		isFree ? CharaManager::getValidGameCharaList() : Party(stage_.fixedPartyCharaIds).members();
 	for(const int charaId : stage_.companionCharaIds)
 		if(VantoUtil::findVectorInt(charaId, members) < 0)
 			members.push_back(charaId);

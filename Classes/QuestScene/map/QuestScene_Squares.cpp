@@ -12,6 +12,7 @@
 #include "SoundProManager.h"
 #include "TalkMessageView.h"
 #include "Thing.h"
+#include "VantoDBUtil.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
 
@@ -59,6 +60,7 @@ void QuestScene::flashScreen(bool isGood)
 
 void QuestScene::onUpdateSp(const QuestFieldView::Change& change)
 {
+	VantoGameData::addGameMoney(change.addVal);
 	panel_->onAddSpFromQuestField(change.capturePos, change.addVal);
 }
 
@@ -116,19 +118,18 @@ void QuestScene::onObtainTreasure(int itemId, int kind)
 	// Nothing was in it.
 	if(!itemId)
 		return field_->onAreaActFinish();
-	if(isCharm || kind == QUEST_AREA_INFO::RareTreasure2)
-		QuestManager::setQuestRareItemState(chapter_, stageId_, 1);
-
 	const Thing thing = {isCharm ? Thing::Charm : Thing::Item, itemId};
 	const int stock = isCharm ? thing.held() : ItemManager::getItemStock(itemId);
-	CommonItemDetailView* detail = add(
-		create<CommonItemDetailView>({.objId = itemId,
-										 .itemType = isCharm ? CommonItemDetailView::Charm : CommonItemDetailView::Tool,
-										 .viewMode = CommonItemDetailView::Obtained,
-										 .stock = stock},
-			this),
-		ItemZ);
-	thing.give(count);
+	VantoDBUtil::together([&] {
+		thing.give(count);
+		if(isCharm || kind == QUEST_AREA_INFO::RareTreasure2)
+			QuestManager::setQuestRareItemState(chapter_, stageId_, 1);
+	});
+	CommonItemDetailView* detail =
+		add(create<CommonItemDetailView>(
+				{.objId = itemId, .itemType = thing.kind, .viewMode = CommonItemDetailView::Obtained, .stock = stock},
+				this),
+			ItemZ);
 	detail->reDrawStockWithAnim(std::max(stock, 0) + count, 0.5f);
 	if(count > 1)
 		detail->drawMultiStockLabel(count, 1);

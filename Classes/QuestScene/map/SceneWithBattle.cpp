@@ -14,13 +14,12 @@ namespace {
 constexpr int flightZ = 4;
 constexpr int talkZ = 7;
 constexpr int coverZ = 9;
-constexpr int heroine = 101;
 }
 
 void SceneWithBattle::openBattle(QuestBattleView::Options options, const QUEST_STAGE_CONF& stage)
 {
 	// She comes along and doesn't fight.
-	options.deck.remove(heroine);
+	options.deck.remove(CharaManager::heroine);
 	options.helperCharaId = stage.helperCharaId;
 	const bool isLesson = !stage.isCleared && options.chapterId == 1 && (options.stageId == 1 || options.stageId == 4);
 	options.isNoMoneyHelp = isLesson || !VantoGameData::hasIncome;

@@ -19,13 +19,6 @@ bool isAttack(int ktId)
 	const KOTODAMA_INFO* card = KotodamaManager::getKotodamaInfoFromId(ktId);
 	return card && KotodamaManager::getKtAttrSmallCategory(card->attr.attrId) == KT_ATTR_MASTER::Attack;
 }
-
-enum GuardAttribute
-{
-	OneKind = 39,
-	TwoKinds = 40,
-	ThreeKinds = 41,
-};
 }
 
 KtReel::KtReel(const Party& party)
@@ -211,11 +204,11 @@ KtReel::DebuffOutcome KtReel::receiveDebuff(const KT_ATTR_KEY_VAL& debuff)
 void KtReel::receiveGuard(const KT_ATTR_KEY_VAL& guard)
 {
 	std::vector<int> kinds;
-	if(guard.attrId == OneKind)
+	if(guard.attrId == KtAttribute::GuardsOneKind)
 		kinds = {guard.attrValue};
-	else if(guard.attrId == TwoKinds)
+	else if(guard.attrId == KtAttribute::GuardsTwoKinds)
 		kinds = {1, 2};
-	else if(guard.attrId == ThreeKinds)
+	else if(guard.attrId == KtAttribute::GuardsThreeKinds)
 		kinds = {1, 2, 3};
 	for(const int kind : kinds)
 		if(!contains(guards_, kind))

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "KotodamaRecords.h"
+#include "KtAttribute.h"
 #include "Party.h"
 
 #include <array>
@@ -18,13 +19,13 @@ public:
 
 	enum Debuff
 	{
-		Poison = 46,
-		Blind = 47,
-		Seal = 48,
-		EnemyHeal = 49,
-		LevelDown = 50,
-		Needle = 51,
-		CostUp = 52,
+		Poison = KtAttribute::Defiles,
+		Blind = KtAttribute::Blinds,
+		Seal = KtAttribute::Seals,
+		EnemyHeal = KtAttribute::Haunts,
+		LevelDown = KtAttribute::Weakens,
+		Needle = KtAttribute::CatchesNeedle,
+		CostUp = KtAttribute::RaisesCost,
 	};
 	static constexpr int costUpFactor = 5;
 

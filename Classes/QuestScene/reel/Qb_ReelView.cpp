@@ -392,7 +392,7 @@ void Qb_ReelView::execStopReel()
 		play(successSound);
 		return tell(oneFixed, 0);
 	}
-	money_->onUseMoney(stop.cost);
+	onUseMoney(stop.cost);
 	reDrawktCostState();
 	const Colour colour = GameViewUtil::createAddColor(CharaManager::getCharaPersonalColor(stop.charaId, 0), 60);
 	drawFlash(place, {65, 70}, 2, 0.4f, colour);
@@ -439,7 +439,8 @@ bool Qb_ReelView::isAllKtInvalid() const
 
 void Qb_ReelView::onUseMoney(int amount)
 {
-	money_->onUseMoney(amount);
+	KotodamaManager::useKtCost(amount);
+	money_->onUseMoney();
 }
 
 void Qb_ReelView::onPlayerCommandUsed()

@@ -94,9 +94,8 @@ void Qb_ReelMoneyView::initDraw()
 	fadeIn(this, {.seconds = 0.3f});
 }
 
-void Qb_ReelMoneyView::onUseMoney(int amount)
+void Qb_ReelMoneyView::onUseMoney()
 {
-	VantoGameData::addGameMoney(-amount);
 	reDrawLabels();
 	for(Label* label : {main_, rest_})
 	{

@@ -33,7 +33,8 @@ public:
 	// For a new turn.
 	void initDraw();
 	void reDrawLabels();
-	void onUseMoney(int amount);
+	// Some of it was spent.
+	void onUseMoney();
 	// Grey: the party's commands of this turn are used up.
 	void setAsPlayerCommandUsed();
 

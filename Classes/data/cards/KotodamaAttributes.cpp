@@ -2,6 +2,7 @@
 #include "GameFiles.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "Log.h"
 #include "MasterTable.h"
 #include "VantoGameData.h"
@@ -14,7 +15,7 @@
 // What the attributes of cards, enchants and combos are, and what they work on.
 
 namespace {
-constexpr int attributeWidth = 10;
+using enum KtAttribute::Id;
 
 struct AttributeRange
 {
@@ -28,7 +29,7 @@ constexpr std::array attributeRanges = {
 	AttributeRange{1, 1, KT_ATTR_MASTER::Attack, 1},
 	AttributeRange{2, 2, KT_ATTR_MASTER::Attack, 2},
 	AttributeRange{3, 3, KT_ATTR_MASTER::Attack, 3},
-	AttributeRange{4, 5, KT_ATTR_MASTER::Attack, 4},
+	AttributeRange{LastElement, ShareOfTen, KT_ATTR_MASTER::Attack, 4},
 	AttributeRange{6, 6, KT_ATTR_MASTER::Attack, 1},
 	AttributeRange{7, 7, KT_ATTR_MASTER::Attack, 2},
 	AttributeRange{8, 8, KT_ATTR_MASTER::Attack, 3},
@@ -37,24 +38,24 @@ constexpr std::array attributeRanges = {
 	AttributeRange{22, 24, KT_ATTR_MASTER::SupportEnchant},
 	AttributeRange{25, 25, KT_ATTR_MASTER::AttackEnchant},
 	AttributeRange{26, 26, KT_ATTR_MASTER::SupportEnchant},
-	AttributeRange{28, 32, KT_ATTR_MASTER::Raise},
-	AttributeRange{33, 36, KT_ATTR_MASTER::Heal},
-	AttributeRange{38, 38, KT_ATTR_MASTER::Reset},
-	AttributeRange{39, 41, KT_ATTR_MASTER::DebuffGuard},
-	AttributeRange{42, 42, KT_ATTR_MASTER::Reborn},
-	AttributeRange{43, 45, KT_ATTR_MASTER::Lower},
-	AttributeRange{46, 52, KT_ATTR_MASTER::ReelDebuff},
-	AttributeRange{53, 53, KT_ATTR_MASTER::Raise},
-	AttributeRange{54, 54, KT_ATTR_MASTER::ResetRaised},
-	AttributeRange{56, 56, KT_ATTR_MASTER::Attack, 5},
-	AttributeRange{57, 61, KT_ATTR_MASTER::Attack, 4},
+	AttributeRange{DefenceRises, LastBarrier, KT_ATTR_MASTER::Raise},
+	AttributeRange{Heals, HealsAndGuards, KT_ATTR_MASTER::Heal},
+	AttributeRange{ResetsLowered, ResetsLowered, KT_ATTR_MASTER::Reset},
+	AttributeRange{GuardsOneKind, GuardsThreeKinds, KT_ATTR_MASTER::DebuffGuard},
+	AttributeRange{Revives, Revives, KT_ATTR_MASTER::Reborn},
+	AttributeRange{DefenceFalls, BothFall, KT_ATTR_MASTER::Lower},
+	AttributeRange{Defiles, RaisesCost, KT_ATTR_MASTER::ReelDebuff},
+	AttributeRange{AttackRises, AttackRises, KT_ATTR_MASTER::Raise},
+	AttributeRange{ResetsRaised, ResetsRaised, KT_ATTR_MASTER::ResetRaised},
+	AttributeRange{JointStrike, JointStrike, KT_ATTR_MASTER::Attack, 5},
+	AttributeRange{JointStrike + 1, LastJointStrike, KT_ATTR_MASTER::Attack, 4},
 	AttributeRange{62, 64, KT_ATTR_MASTER::AttackEnchant},
 	AttributeRange{73, 73, KT_ATTR_MASTER::Attack, 5},
-	AttributeRange{74, 74, KT_ATTR_MASTER::Lower},
-	AttributeRange{79, 80, KT_ATTR_MASTER::Attack, 6},
-	AttributeRange{81, 81, KT_ATTR_MASTER::Raise},
-	AttributeRange{82, 82, KT_ATTR_MASTER::Attack, 5},
-	AttributeRange{83, 83, KT_ATTR_MASTER::Raise},
+	AttributeRange{SealsHealing, SealsHealing, KT_ATTR_MASTER::Lower},
+	AttributeRange{FixedDamage, ShareOfHundred, KT_ATTR_MASTER::Attack, 6},
+	AttributeRange{ChangesElement, ChangesElement, KT_ATTR_MASTER::Raise},
+	AttributeRange{StrikesBosses, StrikesBosses, KT_ATTR_MASTER::Attack, 5},
+	AttributeRange{OverridesPower, OverridesPower, KT_ATTR_MASTER::Raise},
 };
 
 const AttributeRange& rangeOf(int attrId)
@@ -74,11 +75,13 @@ bool isOneOf(int value, const std::array<int, n>& values)
 // How the battle carries out a card.
 int effectTypeOf(int category, int attrId, int targetCode)
 {
-	constexpr std::array wholeParty = {27, 28, 29, 30, 31, 32, 37, 38, 53, 55, 65, 81, 83};
+	constexpr std::array<int, 13> wholeParty = {27, DefenceRises, FirstBarrier, FirstBarrier + 1, FirstBarrier + 2,
+		LastBarrier, Regenerates, ResetsLowered, AttackRises, Miracle, RegeneratesAndGuards, ChangesElement,
+		OverridesPower};
 	constexpr std::array allTargets = {2, 6, 9, 10};
 	if(category == KOTODAMA_INFO::Attack)
 	{
-		if(attrId == 82)
+		if(attrId == StrikesBosses)
 			return 9;
 		return targetCode == 7 ? 18 : targetCode == 8 ? 19 : isOneOf(targetCode, allTargets) ? 16 : 14;
 	}
@@ -110,10 +113,11 @@ constexpr std::array valueKinds = {WordCode{"val", 1}, WordCode{"sml", 2}, WordC
 	WordCode{"atkwi", 10}, WordCode{"rg", 11}, WordCode{"hitwi", 12}, WordCode{"healrg", 13}, WordCode{"mirc", 14},
 	WordCode{"pntwi", 15}, WordCode{"rejenwi", 16}, WordCode{"ten", 17}};
 
-constexpr std::array comboKeywords = {WordCode{"atk", 15}, WordCode{"atk_dn", 44}, WordCode{"dfc_dn", 43},
-	WordCode{"dfc_up", 28}, WordCode{"heal", 33}, WordCode{"reset", 38}, WordCode{"reborn", 42}};
-constexpr std::array tagTeamKeywords = {
-	WordCode{"fgoo", 75}, WordCode{"fchoki", 76}, WordCode{"fpar", 77}, WordCode{"fzero", 78}};
+constexpr std::array comboKeywords = {WordCode{"atk", MultipliesAttack}, WordCode{"atk_dn", AttackFalls},
+	WordCode{"dfc_dn", DefenceFalls}, WordCode{"dfc_up", DefenceRises}, WordCode{"heal", Heals},
+	WordCode{"reset", ResetsLowered}, WordCode{"reborn", Revives}};
+constexpr std::array tagTeamKeywords = {WordCode{"fgoo", FirstFollowUp}, WordCode{"fchoki", FirstFollowUp + 1},
+	WordCode{"fpar", FirstFollowUp + 2}, WordCode{"fzero", LastFollowUp}};
 
 struct Category
 {
@@ -155,7 +159,7 @@ KT_ATTR_KEY_VAL readComboEffect(std::string_view cell, bool ofTagTeam)
 MasterMap<KT_ATTR_MASTER> KotodamaManager::readAttributes()
 {
 	MasterMap<KT_ATTR_MASTER> attributes;
-	for(const MasterRow& row : MasterTable("csv_data/kt_attr_master.vobin", attributeWidth))
+	for(const MasterRow& row : MasterTable("csv_data/kt_attr_master.vobin"))
 		attributes.put(row.number(0), {.attrId = row.number(0),
 										  .valueKind = codeOf(valueKinds, row.text(9)),
 										  .extraOffset = readPoint(row, 3),
@@ -232,11 +236,11 @@ bool KotodamaManager::checkEnchantSkillIsWork(const KT_ATTR_KEY_VAL& enchant, co
 	const int enchantCategory = getKtAttrSmallCategory(enchant.attrId);
 	const int targetCategory = getKtAttrSmallCategory(target.attrId);
 	if(enchantCategory == KT_ATTR_MASTER::SupportEnchant)
-		return enchant.attrId == 22 ? target.attrId == 28 : targetCategory == KT_ATTR_MASTER::Heal;
+		return enchant.attrId == DefenceGrows ? target.attrId == DefenceRises : targetCategory == KT_ATTR_MASTER::Heal;
 	if(enchantCategory != KT_ATTR_MASTER::AttackEnchant || targetCategory != KT_ATTR_MASTER::Attack)
 		return false;
 	// The first four are made for one kind of attack each, the others for all.
-	const bool isForOneKind = enchant.attrId <= 14;
+	const bool isForOneKind = enchant.attrId <= LastElementGrows;
 	return !isForOneKind || target.attrId == enchant.attrId - 10 || target.attrId == enchant.attrId - 5;
 }
 
@@ -286,13 +290,13 @@ std::string KotodamaManager::getDebuffGuardEftName(const KT_ATTR_KEY_VAL& attrib
 	constexpr std::array single = {"", "sup_db_guard_poison", "sup_db_guard_blind", "sup_db_guard_seal"};
 	switch(attribute.attrId)
 	{
-	case 39:
+	case GuardsOneKind:
 		return attribute.attrValue > 0 && attribute.attrValue < std::ssize(single)
 				   ? single[static_cast<size_t>(attribute.attrValue)]
 				   : "";
-	case 40:
+	case GuardsTwoKinds:
 		return "sup_reel_guard_2";
-	case 41:
+	case GuardsThreeKinds:
 		return "sup_reel_guard_3";
 	default:
 		return "";

@@ -14,8 +14,6 @@
 // Joint attacks, and the cheering cards that strengthen everyone.
 
 namespace {
-constexpr int comboWidth = 7;
-constexpr int cheeringAttributeWidth = 8;
 constexpr int heian = 1;
 const Saved<std::vector<std::string>> savedRest("CMTI");
 constexpr int longestRest = 3;
@@ -33,7 +31,7 @@ std::string keyOf(std::vector<int> charaIds)
 bool needsBothTwins(int charaId, int otherId)
 {
 	constexpr std::array partners = {1, 3, 5, 7, 8};
-	const int partner = charaId == 10 ? otherId : otherId == 10 ? charaId : 0;
+	const int partner = charaId == CharaManager::twin ? otherId : otherId == CharaManager::twin ? charaId : 0;
 	return std::find(partners.begin(), partners.end(), partner) != partners.end();
 }
 
@@ -50,7 +48,7 @@ std::vector<KT_COMBO_INFO> KotodamaManager::readCombos()
 	std::vector<KT_COMBO_INFO> combos;
 	const std::string_view path = VantoGameData::getCurrentWorldLine() == heian ? "csv_data/combo_kt_master_v2.vobin"
 																				: "csv_data/combo_kt_master.vobin";
-	for(const MasterRow& row : MasterTable(path, comboWidth))
+	for(const MasterRow& row : MasterTable(path))
 	{
 		KT_COMBO_INFO& combo = combos.emplace_back();
 		combo.comboId = row.number(0);
@@ -106,7 +104,7 @@ int KotodamaManager::checkKtComboInfo(std::vector<int> charaIds) const
 MasterMap<CH_KT_ATTR_MASTER> KotodamaManager::readCheeringAttributes()
 {
 	MasterMap<CH_KT_ATTR_MASTER> attributes;
-	for(const MasterRow& row : MasterTable("csv_data/cheering_attr_master.vobin", cheeringAttributeWidth))
+	for(const MasterRow& row : MasterTable("csv_data/cheering_attr_master.vobin"))
 		attributes.put(row.number(0),
 			{row.number(0), row.text(1), row.text(2), row.text(4), row.number(3), row.text(5), row.text(6)});
 	return attributes;
@@ -142,7 +140,7 @@ bool KotodamaManager::checkCheeringSkillIsWork(const KT_ATTR_KEY_VAL& attribute)
 std::vector<GC_COMBO_INFO> KotodamaManager::readSpecialCombos()
 {
 	std::vector<GC_COMBO_INFO> combos;
-	for(const MasterRow& row : MasterTable("csv_data/gc_combo_master.vobin", comboWidth))
+	for(const MasterRow& row : MasterTable("csv_data/gc_combo_master.vobin"))
 		combos.push_back({row.number(0), row.text(1), row.number(3), row.number(4), row.number(5),
 			readComboEffect(row.text(6), true)});
 	return combos;

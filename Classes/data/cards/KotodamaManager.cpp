@@ -8,11 +8,8 @@
 
 #include <algorithm>
 #include <functional>
-#include <set>
 
 namespace {
-constexpr int cardWidth = 10;
-constexpr int mainCharacters = 12;
 constexpr std::string_view cardTable = "csv_data/kt_master.vobin";
 constexpr std::string_view enemyTable = "csv_data/enemy_kt_master.vobin";
 const SavedFamily<int> savedCards("KTI");
@@ -61,7 +58,7 @@ KOTODAMA_INFO readCard(const MasterRow& row)
 KotodamaManager::Cards readCards(std::string_view path, const std::function<bool(const KOTODAMA_INFO&)>& isWanted)
 {
 	KotodamaManager::Cards cards;
-	for(const MasterRow& row : MasterTable(path, cardWidth))
+	for(const MasterRow& row : MasterTable(path))
 		if(KOTODAMA_INFO card = readCard(row); isWanted(card))
 		{
 			if(path == cardTable)
@@ -70,20 +67,6 @@ KotodamaManager::Cards readCards(std::string_view path, const std::function<bool
 		}
 	KotodamaManager::loadKtAttrData(cards);
 	return cards;
-}
-
-// The first row counts, should an id stand twice.
-KotodamaManager::Cards readCard(int ktId)
-{
-	bool isFound = false;
-	return readCards(
-		cardTable, [&](const KOTODAMA_INFO& card) { return card.ktId == ktId && !std::exchange(isFound, true); });
-}
-
-void addCards(KotodamaManager::Cards& cards, const KotodamaManager::Cards& more)
-{
-	for(const auto& [id, card] : more)
-		cards.put(id, card);
 }
 
 const KOTODAMA_INFO noCard;
@@ -97,13 +80,14 @@ KotodamaManager& KotodamaManager::sharedManager()
 
 void KotodamaManager::initData()
 {
+	cards_.forget();
 	initCharaKotodamaInfo();
 	initSpComboTimer();
 }
 
 void KotodamaManager::initCharaKotodamaInfo()
 {
-	for(int charaId = 1; charaId <= mainCharacters; ++charaId)
+	for(int charaId = 1; charaId <= CharaManager::mainCharacters; ++charaId)
 	{
 		const CHARA_MASTER_BASE_INFO& base = CharaManager::sharedManager().getCharaBaseInfo(charaId);
 		onObtainKotodama(base.blackKtId);
@@ -114,69 +98,29 @@ void KotodamaManager::initCharaKotodamaInfo()
 void KotodamaManager::onObtainKotodama(int ktId)
 {
 	savedCards[ktId] = 1;
-	for(Cards* cards : {&cards_, &equipped_, &asked_})
+	if(Cards* cards = cards_.ifMade())
 		if(KOTODAMA_INFO* card = cards->find(ktId))
 			card->isObtained = true;
 }
 
-void KotodamaManager::loadAllKotodamaInfo()
+KotodamaManager::Cards KotodamaManager::readAllCards()
 {
-	if(cards_.empty())
-		cards_ = readCards(cardTable, [](const KOTODAMA_INFO&) { return true; });
-}
-
-void KotodamaManager::loadSingleKotodamaInfo(int ktId)
-{
-	addCards(cards_, readCard(ktId));
-}
-
-void KotodamaManager::loadCharaEquipKotodamaInfo(bool withSubCharacters)
-{
-	CharaManager& characters = CharaManager::sharedManager();
-	std::vector<int> owners = withSubCharacters ? characters.getAllSubCharaIds() : std::vector<int>();
-	for(int charaId = 1; charaId <= mainCharacters; ++charaId)
-		owners.push_back(charaId);
-	std::set<int> wanted;
-	for(const int charaId : owners)
-	{
-		const CHARA_MASTER_BASE_INFO& base = characters.getCharaBaseInfo(charaId);
-		wanted.insert({base.whiteKtId, base.blackKtId});
-	}
-	equipped_ = readCards(cardTable, [&](const KOTODAMA_INFO& card) { return wanted.contains(card.ktId); });
-}
-
-void KotodamaManager::addLoadHelperCharaKotodamaInfo(int charaId)
-{
-	const int worldLine = VantoGameData::getCurrentWorldLine();
-	addCards(cards_, readCards(cardTable, [=](const KOTODAMA_INFO& card) {
-		return card.ownerCharaId == charaId && card.worldLine == worldLine;
-	}));
+	return readCards(cardTable, [](const KOTODAMA_INFO&) { return true; });
 }
 
 std::vector<int> KotodamaManager::getCharaCachedKtId(int charaId) const
 {
+	const int worldLine = VantoGameData::getCurrentWorldLine();
 	std::vector<int> ids;
-	for(const auto& [id, card] : cards_)
-		if(card.ownerCharaId == charaId)
+	for(const auto& [id, card] : *cards_)
+		if(card.ownerCharaId == charaId && card.worldLine == worldLine)
 			ids.push_back(id);
 	return ids;
 }
 
-void KotodamaManager::loadCharaKotodamaInfo(int charaId)
-{
-	cards_ = readCards(cardTable, [=](const KOTODAMA_INFO& card) { return card.ownerCharaId == charaId; });
-}
-
 const KOTODAMA_INFO* KotodamaManager::getKotodamaInfoFromId(int ktId)
 {
-	KotodamaManager& manager = sharedManager();
-	if(!ktId)
-		return &noCard;
-	for(const Cards* cards : {&manager.equipped_, &manager.cards_, &manager.asked_})
-		if(const KOTODAMA_INFO* card = cards->find(ktId))
-			return card;
-	addCards(manager.asked_, readCard(ktId));
-	return std::as_const(manager.asked_).find(ktId);
+	return ktId ? sharedManager().cards_->find(ktId) : &noCard;
 }
 
 const KOTODAMA_INFO& KotodamaManager::cardOrEmpty(int ktId, bool ofEnemy)
@@ -190,14 +134,6 @@ int KotodamaManager::speakerOf(const KOTODAMA_INFO& card, int charaId)
 	if(CharaManager::recordOwner(charaId) != CharaManager::twin)
 		return charaId;
 	return card.fileKey.starts_with("ukyo_") ? CharaManager::secondTwin : CharaManager::twin;
-}
-
-void KotodamaManager::clearAllKotodamaInfo(bool alsoEquipped)
-{
-	cards_.clear();
-	asked_.clear();
-	if(alsoEquipped)
-		equipped_.clear();
 }
 
 void KotodamaManager::loadEnemyKtDataFromIds(const std::vector<int>& ktIds)
@@ -233,7 +169,7 @@ const KOTODAMA_INFO* KotodamaManager::getEnemyKtFromId(int ktId)
 KotodamaManager::Cards KotodamaManager::readCheeringCards()
 {
 	Cards cards;
-	for(const MasterRow& row : MasterTable("csv_data/cheering_kt_master.vobin", cardWidth))
+	for(const MasterRow& row : MasterTable("csv_data/cheering_kt_master.vobin"))
 	{
 		KOTODAMA_INFO card = readCard(row);
 		card.isObtained = savedCheering[card.ktId] != 0;

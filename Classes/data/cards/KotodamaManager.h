@@ -10,8 +10,7 @@
 #include <string_view>
 #include <vector>
 
-// Everything about word-spirits: cards, their attributes and words, combos and cheering cards. Screens that list cards
-// load them together and let them go.
+// Everything about word-spirits: cards, their attributes and words, combos and cheering cards.
 class KotodamaManager : public Object
 {
 public:
@@ -25,20 +24,13 @@ public:
 	// Who is seen and heard with a card: the twins share their cards, and the second one's are known by their names.
 	static int speakerOf(const KOTODAMA_INFO& card, int charaId);
 
-	// --- Cards. What isn't loaded is read when it is asked for; id 0 is an empty card, an unknown one null.
-	void loadAllKotodamaInfo();
-	void loadSingleKotodamaInfo(int ktId);
-	void loadCharaEquipKotodamaInfo(bool withSubCharacters);
-	void clearCharaEquipKotodamaInfo() { equipped_.clear(); }
-	void addLoadHelperCharaKotodamaInfo(int charaId);
+	// --- Cards, of every age. Id 0 is an empty card, an unknown one null.
+	const Cards& allKotodama() const { return *cards_; }
+	// With which a companion for a while fights in this age.
 	std::vector<int> getCharaCachedKtId(int charaId) const;
-	void loadCharaKotodamaInfo(int charaId);
 	static const KOTODAMA_INFO* getKotodamaInfoFromId(int ktId);
 	// For those who show a card: an unknown one is empty.
 	static const KOTODAMA_INFO& cardOrEmpty(int ktId, bool ofEnemy = false);
-	void clearAllKotodamaInfo(bool alsoEquipped);
-	const Cards& allKotodama() const { return cards_; }
-	const Cards& equippedKotodama() const { return equipped_; }
 	void loadEnemyKtDataFromIds(const std::vector<int>& ktIds);
 	void loadAllEnemyKtData();
 	void loadEnemyKtData(const std::vector<std::string>& fileKeys);
@@ -110,6 +102,7 @@ public:
 	int getValidSpComboIdFromTag(int charaId, int otherId) const;
 
 private:
+	static Cards readAllCards();
 	static MasterMap<KT_ATTR_MASTER> readAttributes();
 	static MasterMap<CH_KT_ATTR_MASTER> readCheeringAttributes();
 	static Cards readCheeringCards();
@@ -118,11 +111,8 @@ private:
 	static std::vector<GC_COMBO_INFO> readSpecialCombos();
 	static std::map<int, std::vector<int>> readTeamCombos();
 
-	Cards cards_;
-	Cards equipped_;
+	OnDemand<Cards> cards_{readAllCards};
 	Cards enemies_;
-	// Single ones that somebody asked for without loading them.
-	Cards asked_;
 	OnDemand<MasterMap<KT_ATTR_MASTER>> attributes_{readAttributes};
 	OnDemand<MasterMap<CH_KT_ATTR_MASTER>> cheeringAttributes_{readCheeringAttributes};
 	OnDemand<Cards> cheering_{readCheeringCards};

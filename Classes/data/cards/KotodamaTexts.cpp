@@ -1,5 +1,6 @@
 #include "CharaManager.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "MasterTable.h"
 #include "QuestManager.h"
 #include "VantoStringParser.h"
@@ -39,21 +40,7 @@ enum ValueKind
 	Points = 17,
 };
 
-// The second effect that an extra code names.
-enum DetailKind
-{
-	DefenceUp = 1,
-	AttackTimes = 2,
-	DefenceDown = 3,
-	AttackDown = 4,
-	Drain = 5,
-	Restore = 6,
-	GuardOne = 7,
-	GuardTwo = 8,
-	GuardThree = 9,
-	BothDown = 10,
-	Pierce = 11,
-};
+using enum KtAttribute::Extra;
 
 constexpr int healthOfLevel = 20;
 constexpr int attackCategory = 1;
@@ -84,11 +71,11 @@ std::string guardedNames(const KT_ATTR_KEY_VAL& detail)
 {
 	switch(detail.attrId)
 	{
-	case GuardOne:
+	case AlsoGuardsOneKind:
 		return RunningQuest::getDebuffName(detail.attrValue, true);
-	case GuardTwo:
+	case AlsoGuardsTwoKinds:
 		return debuffNames(2, false);
-	case GuardThree:
+	case AlsoGuardsThreeKinds:
 		return debuffNames(3, false);
 	default:
 		return "";
@@ -97,15 +84,15 @@ std::string guardedNames(const KT_ATTR_KEY_VAL& detail)
 
 std::string guardText(const KT_ATTR_KEY_VAL& detail, int mode)
 {
-	const bool isGuard = detail.attrId >= GuardOne && detail.attrId <= GuardThree;
+	const bool isGuard = detail.attrId >= AlsoGuardsOneKind && detail.attrId <= AlsoGuardsThreeKinds;
 	return isGuard ? guardedNames(detail) + (mode == Line ? "防御" : "を防ぐ") : "";
 }
 
 std::string healDetail(const KT_ATTR_KEY_VAL& detail, int mode)
 {
-	if(detail.attrId == DefenceUp)
+	if(detail.attrId == AlsoDefence)
 		return "防御" + number(detail.attrValue) + "%増";
-	if(detail.attrId == Restore)
+	if(detail.attrId == AlsoResets)
 		return mode == Line ? "能力低下解除" : "低下した能力を解除";
 	return guardText(detail, mode);
 }
@@ -116,15 +103,15 @@ std::string attackSuffix(const KT_ATTR_KEY_VAL& detail, int mode)
 	const bool isLine = mode == Line;
 	switch(mode == Label ? 0 : detail.attrId)
 	{
-	case DefenceDown:
+	case AlsoDefenceFalls:
 		return "ch＆防御" + value + "%減";
-	case AttackDown:
+	case AlsoAttackFalls:
 		return "ch＆攻撃" + value + "%減";
-	case Drain:
+	case AlsoDrains:
 		return isLine ? "＆吸収" + value + "%" : "ch(ダメージの" + value + "%を回復)";
-	case BothDown:
+	case AlsoBothFall:
 		return isLine ? "＆攻防" + value + "%減" : "＆ch攻撃と防御" + value + "%減";
-	case Pierce:
+	case AlsoPierces:
 		return isLine ? "＆結界貫通" : "＆ch結界を貫通";
 	default:
 		return "";
@@ -141,20 +128,20 @@ std::string hitSuffix(const KT_ATTR_KEY_VAL& detail, int mode)
 {
 	if(mode == Label)
 		return "";
-	if(detail.attrId == Pierce)
+	if(detail.attrId == AlsoPierces)
 		return mode == Line ? "＆貫通" : "攻撃を貫通化";
-	return detail.attrId == AttackTimes ? timesSuffix(detail, mode) : "";
+	return detail.attrId == AlsoAllElements ? timesSuffix(detail, mode) : "";
 }
 
 std::string reelGuardNames(const KT_ATTR_KEY_VAL& attribute)
 {
 	switch(attribute.attrId)
 	{
-	case 39:
+	case KtAttribute::GuardsOneKind:
 		return RunningQuest::getDebuffName(attribute.attrValue, true);
-	case 40:
+	case KtAttribute::GuardsTwoKinds:
 		return debuffNames(2, true);
-	case 41:
+	case KtAttribute::GuardsThreeKinds:
 		return debuffNames(3, true);
 	default:
 		return "";
@@ -263,7 +250,7 @@ std::string KotodamaManager::getKotodamaDetailStrFromId(int ktId, bool ordinary)
 		return "";
 	const std::string prefix = ownerPrefix(*card);
 	const std::string folder = ordinary ? prefix + "/" : "chkt/ch_";
-	const MasterTable table("csv_data/kt_desc/" + folder + prefix + "_" + card->fileKey + ".vobin", 1);
+	const MasterTable table("csv_data/kt_desc/" + folder + prefix + "_" + card->fileKey + ".vobin");
 	return table.count() ? VantoUtil::changeSeparatorToChLine(table[0].text(0), "+", 0) : "";
 }
 

@@ -14,7 +14,6 @@
 namespace {
 // Who has joined, by world line. In the last one everybody is there.
 constexpr std::array<std::string_view, 2> joinKeys = {"SAVED_KEY_CHARA_JOIN_FLAG", "SAVED_KEY_CHARA_JOIN_FLAG_WL_2"};
-constexpr int lastWorldLine = 2;
 
 SavedBits joinedIn(int worldLine)
 {
@@ -65,9 +64,26 @@ void CharaManager::initData()
 		joinNewChara(charaId, 0);
 }
 
-CHARA_MASTER_BASE_INFO& CharaManager::getCharaBaseInfo(int charaId)
+const CHARA_MASTER_BASE_INFO& CharaManager::getCharaBaseInfo(int charaId) const
 {
-	return baseInfo_[recordOwner(charaId)];
+	static const CHARA_MASTER_BASE_INFO none;
+	const auto record = baseInfo_.find(recordOwner(charaId));
+	return record == baseInfo_.end() ? none : record->second;
+}
+
+void CharaManager::changeForNow(int charaId, const Growth& growth)
+{
+	CHARA_MASTER_BASE_INFO& record = baseInfo_[recordOwner(charaId)];
+	const int level = record.loveLevel;
+	growth(record);
+	if(record.loveLevel != level)
+		updateCharaLvParam(charaId);
+}
+
+void CharaManager::change(int charaId, const Growth& growth)
+{
+	changeForNow(charaId, growth);
+	saveCharaBaseInfo(getCharaBaseInfo(charaId));
 }
 
 CHARA_MASTER_BASE_INFO CharaManager::getScalarCharaBaseInfo(int charaId) const
@@ -92,11 +108,6 @@ void CharaManager::saveCharaBaseInfo(const CHARA_MASTER_BASE_INFO& record)
 		{"blackKtId", record.blackKtId},
 		{"abilityStr", record.abilityStr},
 	};
-}
-
-void CharaManager::saveCharaBaseInfoAsCurrent(int charaId) const
-{
-	saveCharaBaseInfo(getScalarCharaBaseInfo(charaId));
 }
 
 CHARA_MASTER_BASE_INFO CharaManager::getSavedCharaBaseInfo(int charaId)
@@ -129,7 +140,7 @@ CHARA_MASTER_BASE_INFO CharaManager::loadCharaDefaultParam(int charaId, int vari
 	record.charaId = charaId;
 	const std::string path = "csv_data/def_st/" + getCharaPrefixFromId(charaId) + "_dst" +
 							 (variant ? std::to_string(variant) : "") + ".vobin";
-	const MasterTable table(path, 6);
+	const MasterTable table(path);
 	if(!table.count())
 		return record;
 	const MasterRow& row = table[0];
@@ -162,7 +173,7 @@ void CharaManager::initCharaLvAndParamForInsurance(int charaId)
 
 CHARA_LV_PARAM CharaManager::loadCharaLvParam(int charaId, int level)
 {
-	const MasterTable table("csv_data/chlvst.vobin", 5);
+	const MasterTable table("csv_data/chlvst.vobin");
 	// A level beyond the table is as strong as the nearest one that it has.
 	const auto distance = [level](const MasterRow& row) { return std::abs(int64_t{row.number(0)} - level); };
 	const auto row = std::min_element(table.begin(), table.end(),
@@ -179,7 +190,7 @@ CHARA_LV_PARAM CharaManager::loadCharaLvParam(int charaId, int level)
 
 void CharaManager::updateCharaLvParam(int charaId)
 {
-	CHARA_MASTER_BASE_INFO& record = getCharaBaseInfo(charaId);
+	CHARA_MASTER_BASE_INFO& record = baseInfo_[recordOwner(charaId)];
 	const CHARA_LV_PARAM param = loadCharaLvParam(charaId, record.loveLevel);
 	record.lvHp = param.hp;
 	record.lvAtk = param.atk;
@@ -194,7 +205,7 @@ std::map<int, int> CharaManager::getCharaOneLvUpStatus(int charaId)
 												 : std::map<int, int>();
 }
 
-BATTLE_TRI_INFO CharaManager::getCharaTriInfo(int charaId)
+BATTLE_TRI_INFO CharaManager::getCharaTriInfo(int charaId) const
 {
 	constexpr BATTLE_TRI_INFO strongest = {100, 9999, 9999};
 	if(GameDebugManager::sharedManager().strongestMode)
@@ -205,17 +216,20 @@ BATTLE_TRI_INFO CharaManager::getCharaTriInfo(int charaId)
 
 void CharaManager::addCharaTempTriParam(int charaId, const BATTLE_TRI_INFO& bonus)
 {
-	CHARA_MASTER_BASE_INFO& record = getCharaBaseInfo(charaId);
-	record.add_Hp += bonus.hp;
-	record.add_Atk += bonus.atk;
-	record.add_Dfc += bonus.dfc;
+	changeForNow(charaId, [&](CHARA_MASTER_BASE_INFO& record) {
+		record.add_Hp += bonus.hp;
+		record.add_Atk += bonus.atk;
+		record.add_Dfc += bonus.dfc;
+	});
 }
 
 void CharaManager::execCharaBaseParamPowerUp(int charaId, int kind, int amount)
 {
-	addCharaTempTriParam(
-		charaId, {.hp = kind == Hp ? amount : 0, .atk = kind == Atk ? amount : 0, .dfc = kind == Dfc ? amount : 0});
-	saveCharaBaseInfoAsCurrent(recordOwner(charaId));
+	change(charaId, [=](CHARA_MASTER_BASE_INFO& record) {
+		record.add_Hp += kind == Hp ? amount : 0;
+		record.add_Atk += kind == Atk ? amount : 0;
+		record.add_Dfc += kind == Dfc ? amount : 0;
+	});
 }
 
 std::string CharaManager::converDfcValueToJp(int rating)
@@ -224,7 +238,7 @@ std::string CharaManager::converDfcValueToJp(int rating)
 	return rating >= 1 && rating <= std::ssize(marks) ? marks[static_cast<size_t>(rating) - 1] : "";
 }
 
-std::map<int, int> CharaManager::getCharaFoodPowerInfo(int charaId)
+std::map<int, int> CharaManager::getCharaFoodPowerInfo(int charaId) const
 {
 	return VantoGameData::parseCSV_StringHash(getCharaBaseInfo(charaId).abilityStr);
 }
@@ -234,8 +248,7 @@ void CharaManager::setCharaFoodPowerInfo(int charaId, const std::map<int, int>& 
 	std::string text;
 	for(const auto& [kind, percent] : powers)
 		text += (text.empty() ? "" : "+") + std::to_string(kind) + "_" + std::to_string(percent);
-	getCharaBaseInfo(charaId).abilityStr = std::move(text);
-	saveCharaBaseInfoAsCurrent(recordOwner(charaId));
+	change(charaId, [&](CHARA_MASTER_BASE_INFO& record) { record.abilityStr = std::move(text); });
 }
 
 std::pair<int, int> CharaManager::getCharaKotodamaInfo(int charaId) const
@@ -249,15 +262,15 @@ void CharaManager::setCharaKotodamaInfo(int charaId, int ktId, bool isWhite, boo
 	CHARA_MASTER_BASE_INFO& record = baseInfo_[charaId];
 	(isWhite ? record.whiteKtId : record.blackKtId) = ktId;
 	if(save)
-		saveCharaBaseInfoAsCurrent(charaId);
+		saveCharaBaseInfo(record);
 }
 
 bool CharaManager::isJoinedChara(int charaId)
 {
 	const int worldLine = VantoGameData::getCurrentWorldLine();
-	if(worldLine == lastWorldLine)
+	if(worldLine == WorldLine::Shino)
 		return (charaId >= 1 && charaId <= mainCharacters) || charaId == secondTwin;
-	if(worldLine < 0 || worldLine > lastWorldLine)
+	if(worldLine < 0 || worldLine >= WorldLine::count)
 		return false;
 	return joinedIn(worldLine).has(charaId);
 }
@@ -285,7 +298,7 @@ void CharaManager::joinNewChara(int charaId, int worldLine)
 {
 	if(worldLine == -1)
 		worldLine = VantoGameData::getCurrentWorldLine();
-	if(worldLine >= 0 && worldLine < lastWorldLine)
+	if(worldLine >= 0 && worldLine < WorldLine::Shino)
 		joinedIn(worldLine).add(charaId);
 }
 
@@ -325,7 +338,7 @@ void CharaManager::execKizunaPowerUp(int charaId, int kind)
 std::vector<int> CharaManager::getCharaLvUnlockStoryInfo(int charaId)
 {
 	std::vector<int> levels;
-	for(const MasterRow& row : MasterTable("csv_data/kstory_unlock_data.vobin", 5))
+	for(const MasterRow& row : MasterTable("csv_data/kstory_unlock_data.vobin"))
 		if(row.number(0) == recordOwner(charaId))
 			for(int column = 1; column <= 4; ++column)
 				levels.push_back(row.number(column));

@@ -31,8 +31,8 @@ constexpr std::array<Sign, 16> signs = {{
 	{12, "亥", "いのしし", "inoshishi"},
 	{15, "？", "？", "neko"},
 	{16, "？", "？", "neko"},
-	{20, "酉", "とり", ""},
-	{101, "主", "あなた", ""},
+	{CharaManager::secondTwin, "酉", "とり", ""},
+	{CharaManager::heroine, "主", "あなた", ""},
 }};
 
 const Sign& signOf(int charaId)
@@ -199,7 +199,5 @@ std::string CharaManager::createNudeCharaImagePath(std::string_view prefix)
 
 std::string_view CharaManager::faceSheetOf(int charaId)
 {
-	constexpr int lastOfTheZodiac = 12;
-	constexpr int ukyo = 20;
-	return charaId <= lastOfTheZodiac || charaId == ukyo ? faceSheet : otherFaceSheet;
+	return charaId <= mainCharacters || charaId == secondTwin ? faceSheet : otherFaceSheet;
 }

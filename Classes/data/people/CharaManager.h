@@ -5,6 +5,7 @@
 #include "Object.h"
 #include "Saved.h"
 
+#include <functional>
 #include <map>
 #include <string>
 #include <string_view>
@@ -20,6 +21,10 @@ public:
 	static constexpr int mainCharacters = 12;
 	static constexpr int twin = 10;
 	static constexpr int secondTwin = 20;
+	static constexpr int shino = 12;
+	static constexpr int haruno = 13;
+	// The player.
+	static constexpr int heroine = 101;
 
 	static CharaManager& sharedManager();
 	virtual bool init() { return true; }
@@ -38,7 +43,7 @@ public:
 	// The zodiac sign, as one kanji or as it is read.
 	static std::string getCharaZulName(int charaId, bool reading);
 	static std::string converCharaTypePrefixFromId(int charaId);
-	static bool isSubCharacter(int charaId) { return charaId >= 13 && charaId < 100 && charaId != 20; }
+	static bool isSubCharacter(int charaId) { return charaId >= 13 && charaId < 100 && charaId != secondTwin; }
 	static std::vector<int> getAllSubCharaIds() { return {13, 14, 15, 16, 17, 18, 19}; }
 
 	// --- Faces: eye and mouth states by number, as the names of their pictures and as codes of scripts.
@@ -60,14 +65,18 @@ public:
 	static std::string createFullCharaImagePath(std::string_view prefix);
 	static std::string createNudeCharaImagePath(std::string_view prefix);
 
-	// --- What they have become. Change the record, then save it.
+	// --- What they have become.
 	// Under whose id it is kept.
 	static int recordOwner(int charaId) { return charaId == secondTwin ? twin : charaId; }
-	CHARA_MASTER_BASE_INFO& getCharaBaseInfo(int charaId);
+	const CHARA_MASTER_BASE_INFO& getCharaBaseInfo(int charaId) const;
+	// Whatever somebody becomes is changed here, and saved. What follows from the level follows at once.
+	using Growth = std::function<void(CHARA_MASTER_BASE_INFO& record)>;
+	void change(int charaId, const Growth& growth);
+	// Until the record is loaded anew.
+	void changeForNow(int charaId, const Growth& growth);
 	// Without the twin's detour: 20 has no record of its own.
 	CHARA_MASTER_BASE_INFO getScalarCharaBaseInfo(int charaId) const;
 	static void saveCharaBaseInfo(const CHARA_MASTER_BASE_INFO& record);
-	void saveCharaBaseInfoAsCurrent(int charaId) const;
 	static CHARA_MASTER_BASE_INFO getSavedCharaBaseInfo(int charaId);
 	static int getSingleCharaBaseIntInfo(int charaId, int key);
 	// A starting record; companions have several, by variant.
@@ -78,14 +87,12 @@ public:
 
 	// --- Levels and strength.
 	static CHARA_LV_PARAM loadCharaLvParam(int charaId, int level);
-	// After a change of `loveLevel`.
-	void updateCharaLvParam(int charaId);
 	static std::map<int, int> getCharaOneLvUpStatus(int charaId);
 	static int getNextLvUpExp(int level) { return level * 100; }
 	static int getMaxLoveExp(int level) { return level * 100; }
 	static int oneLoveGaugeEarthCost() { return 100; }
 	// What a battle counts with: level, bonuses, food and cheering cards.
-	BATTLE_TRI_INFO getCharaTriInfo(int charaId);
+	BATTLE_TRI_INFO getCharaTriInfo(int charaId) const;
 	// Until the record is loaded anew.
 	void addCharaTempTriParam(int charaId, const BATTLE_TRI_INFO& bonus);
 	// Kinds: 1 HP, 2 attack, 3 defence. Saved.
@@ -93,7 +100,7 @@ public:
 	static std::string converDfcValueToJp(int rating);
 
 	// --- Food powers: kind to percentage.
-	std::map<int, int> getCharaFoodPowerInfo(int charaId);
+	std::map<int, int> getCharaFoodPowerInfo(int charaId) const;
 	void setCharaFoodPowerInfo(int charaId, const std::map<int, int>& powers);
 
 	// --- Equipped cards: white, black.
@@ -141,6 +148,8 @@ public:
 	static std::string convertPlayerNameFromTexts(std::string_view text);
 
 private:
+	void updateCharaLvParam(int charaId);
+
 	// Of 1 to 12 and of the companions, by id.
 	std::map<int, CHARA_MASTER_BASE_INFO> baseInfo_;
 };

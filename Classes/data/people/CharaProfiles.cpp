@@ -61,7 +61,7 @@ std::vector<ONE_CHARA_PROFILE_INFO> CharaManager::loadCharaProfileMaster(int cha
 	const std::string path = "csv_data/prof/" + getCharaPrefixFromId(charaId) + (second ? "_pf2.vobin" : "_pf.vobin");
 	std::vector<ONE_CHARA_PROFILE_INFO> entries;
 	int rowNumber = 0;
-	for(const MasterRow& row : MasterTable(path, 4))
+	for(const MasterRow& row : MasterTable(path))
 	{
 		++rowNumber;
 		if(row.number(0) <= level)
@@ -103,7 +103,7 @@ bool CharaManager::checkProfileIsUnLocked(int charaId, int kind, int value)
 
 std::string CharaManager::getSituationVoice(int charaId, int situation)
 {
-	for(const MasterRow& row : MasterTable("csv_data/chara_situ_voice.vobin", 4))
+	for(const MasterRow& row : MasterTable("csv_data/chara_situ_voice.vobin"))
 		if(row.number(0) == charaId)
 			return situation >= 1 ? row.textOrNone(situation) : "";
 	return {};

@@ -1,5 +1,7 @@
 #include "Party.h"
 
+#include "CharaManager.h"
+
 #include <algorithm>
 
 Party::Party(const std::vector<int>& charaIds)
@@ -22,14 +24,14 @@ std::vector<int> Party::members() const
 
 int Party::placeOf(int charaId) const
 {
-	const auto place = std::find(places_.begin(), places_.end(), charaId);
+	const auto place = std::find(places_.begin(), places_.end(), CharaManager::recordOwner(charaId));
 	return charaId && place != places_.end() ? static_cast<int>(place - places_.begin()) : -1;
 }
 
 void Party::put(int place, int charaId)
 {
 	if(place >= 0 && place < size)
-		places_[static_cast<size_t>(place)] = charaId;
+		places_[static_cast<size_t>(place)] = CharaManager::recordOwner(charaId);
 }
 
 bool Party::add(int charaId)
@@ -37,7 +39,7 @@ bool Party::add(int charaId)
 	const auto free = std::find(places_.begin(), places_.end(), 0);
 	if(!charaId || contains(charaId) || free == places_.end())
 		return false;
-	*free = charaId;
+	*free = CharaManager::recordOwner(charaId);
 	return true;
 }
 

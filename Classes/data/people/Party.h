@@ -5,7 +5,7 @@
 #include <initializer_list>
 #include <vector>
 
-// The five places of the party, each with a character or 0.
+// The five places of the party, each with a character or 0. The twins share one, which is the first one's.
 class Party
 {
 public:

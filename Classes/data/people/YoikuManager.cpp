@@ -2,6 +2,7 @@
 #include "CharaManager.h"
 #include "MasterTable.h"
 #include "Saved.h"
+#include "VantoDBUtil.h"
 #include "VantoGameData.h"
 #include "VantoStringParser.h"
 
@@ -9,6 +10,45 @@
 #include <array>
 
 namespace {
+// The columns of the tables.
+struct FoodCell
+{
+	enum
+	{
+		Id,
+		Name,
+		Key,
+		Charms,
+		Experience,
+		IsInBowl,
+		Level,
+		Power,
+		Value
+	};
+};
+
+struct PowerCell
+{
+	enum
+	{
+		Id,
+		Text1,
+		Text2,
+		Text3,
+		Name,
+		Description
+	};
+};
+
+struct LevelCell
+{
+	enum
+	{
+		Level,
+		Experience
+	};
+};
+
 const SavedFamily<int> savedCharms("GFST");
 const SavedFamily<int> savedFoods("FDIS");
 const SavedFamily<Params> savedRecords("SAVED_KEY_CHARA_YOIKU_INFO");
@@ -89,39 +129,39 @@ void YoikuManager::loadCharaYoikuData()
 MasterMap<FOOD_INFO> YoikuManager::readFoods()
 {
 	MasterMap<FOOD_INFO> foods;
-	for(const MasterRow& row : MasterTable("csv_data/food_master.vobin", 9))
-		foods.put(row.number(0), {.foodId = row.number(0),
-									 .foodName = row.text(1),
-									 .foodKey = row.text(2),
-									 .gofuCost = costOf(row.numbers(3)),
-									 .foodExp = row.number(4),
-									 .dishFlag = row.number(5),
-									 .foodLv = row.number(6),
-									 .foodState = getFoodState(row.number(0)),
-									 .powerAttrId = row.number(7),
-									 .powerValue = row.number(8)});
+	for(const MasterRow& row : MasterTable("csv_data/food_master.vobin"))
+		foods.put(row.number(FoodCell::Id), {.foodId = row.number(FoodCell::Id),
+												.foodName = row.text(FoodCell::Name),
+												.foodKey = row.text(FoodCell::Key),
+												.gofuCost = costOf(row.numbers(FoodCell::Charms)),
+												.foodExp = row.number(FoodCell::Experience),
+												.dishFlag = row.number(FoodCell::IsInBowl),
+												.foodLv = row.number(FoodCell::Level),
+												.foodState = getFoodState(row.number(FoodCell::Id)),
+												.powerAttrId = row.number(FoodCell::Power),
+												.powerValue = row.number(FoodCell::Value)});
 	return foods;
 }
 
 std::map<int, int> YoikuManager::readLevels()
 {
 	std::map<int, int> levels;
-	for(const MasterRow& row : MasterTable("csv_data/yoiku_lv.vobin", 2))
-		levels[row.number(0)] = row.number(1);
+	for(const MasterRow& row : MasterTable("csv_data/yoiku_lv.vobin"))
+		levels[row.number(LevelCell::Level)] = row.number(LevelCell::Experience);
 	return levels;
 }
 
 MasterMap<FOOD_ATTR_MASTER> YoikuManager::readFoodAttributes()
 {
 	MasterMap<FOOD_ATTR_MASTER> attributes;
-	for(const MasterRow& row : MasterTable("csv_data/food_attr_master.vobin", 7))
+	for(const MasterRow& row : MasterTable("csv_data/food_attr_master.vobin"))
 	{
-		FOOD_ATTR_MASTER power = {.foodAttrId = row.number(0),
-			.foodAttrText1 = row.text(1),
-			.foodAttrText2 = row.text(2),
-			.foodAttrText3 = row.text(3),
-			.foodAttrName = row.text(4),
-			.foodAttrDesc = row.text(5)};
+		FOOD_ATTR_MASTER power = {.foodAttrId = row.number(PowerCell::Id),
+			.foodAttrText1 = row.text(PowerCell::Text1),
+			.foodAttrText2 = row.text(PowerCell::Text2),
+			.foodAttrText3 = row.text(PowerCell::Text3),
+			.foodAttrName = row.text(PowerCell::Name),
+			.foodAttrDesc = row.text(PowerCell::Description)};
 		setFixedWords(power);
 		attributes.put(power.foodAttrId, std::move(power));
 	}
@@ -240,9 +280,11 @@ void YoikuManager::saveFromYoikuCache()
 {
 	std::map<int, int> powers = cachePowers;
 	std::erase_if(powers, [](const auto& power) { return power.second == 0; });
-	CharaManager::sharedManager().setCharaFoodPowerInfo(cacheCharaId, powers);
-	for(const int foodId : cacheFoodIds)
-		for(const auto& [kind, count] : (*foods_)[foodId].gofuCost)
-			if(count)
-				decGofuStock(kind, count);
+	VantoDBUtil::together([&] {
+		CharaManager::sharedManager().setCharaFoodPowerInfo(cacheCharaId, powers);
+		for(const int foodId : cacheFoodIds)
+			for(const auto& [kind, count] : (*foods_)[foodId].gofuCost)
+				if(count)
+					decGofuStock(kind, count);
+	});
 }

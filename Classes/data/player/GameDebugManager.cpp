@@ -30,7 +30,7 @@ constexpr int firstTool = 100;
 constexpr int lastTool = 159;
 constexpr int lastTale = 100;
 constexpr int lastStage = 30;
-constexpr int told = 2;
+constexpr int told = MTG_INFO::Done;
 
 void save(const SavedFamily<int>& family, int first, int last, int value)
 {
@@ -46,9 +46,8 @@ void forget(const SavedFamily<int>& family, int first, int last)
 
 std::vector<int> allCards()
 {
-	constexpr int width = 10;
 	std::vector<int> ids;
-	for(const MasterRow& row : MasterTable("csv_data/kt_master.vobin", width))
+	for(const MasterRow& row : MasterTable("csv_data/kt_master.vobin"))
 		ids.push_back(row.number(0));
 	return ids;
 }
@@ -57,11 +56,9 @@ template <class Wanted>
 void obtainCards(Wanted isWanted)
 {
 	KotodamaManager& manager = KotodamaManager::sharedManager();
-	manager.loadAllKotodamaInfo();
 	for(const int id : allCards())
 		if(const KOTODAMA_INFO* card = KotodamaManager::getKotodamaInfoFromId(id); card && isWanted(*card))
 			manager.onObtainKotodama(id);
-	manager.clearAllKotodamaInfo(true);
 }
 
 // The first ones that are learnt.
@@ -202,9 +199,8 @@ void GameDebugManager::debugReset_KizunaPowerUp()
 	for(int charaId = 1; charaId <= CharaManager::mainCharacters; ++charaId)
 	{
 		CharaManager::setCharaKizunaPowerUpFlag(charaId, 0);
-		CHARA_MASTER_BASE_INFO& record = characters.getCharaBaseInfo(charaId);
-		record.add_Hp = record.add_Atk = record.add_Dfc = 0;
-		CharaManager::saveCharaBaseInfo(record);
+		characters.change(
+			charaId, [](CHARA_MASTER_BASE_INFO& record) { record.add_Hp = record.add_Atk = record.add_Dfc = 0; });
 	}
 }
 
@@ -230,7 +226,7 @@ void GameDebugManager::debugRepro_BeforeTsumuHisa()
 		ItemManager::addItem(tool, 2);
 	CreationManager::setMtgState(1, told);
 	CreationManager::setMtgState(2, told);
-	CreationManager::setMtgState(3, 1);
+	CreationManager::setMtgState(3, MTG_INFO::Opened);
 	for(const int stage : {1, 2, 3})
 		QuestManager::setQuestStageProgress(1, stage, QUEST_STAGE_INFO::Cleared);
 	obtainNineWords();
@@ -267,10 +263,8 @@ void GameDebugManager::debugBeforeClearWorldLine1()
 		ItemManager::setItemStock(itemId, 5);
 	for(int charaId = 1; charaId <= CharaManager::mainCharacters; ++charaId)
 	{
-		characters.getCharaBaseInfo(charaId).loveLevel = lastLevel;
-		characters.updateCharaLvParam(charaId);
+		characters.change(charaId, [](CHARA_MASTER_BASE_INFO& record) { record.loveLevel = lastLevel; });
 		CharaManager::joinNewChara(charaId, -1);
-		characters.saveCharaBaseInfoAsCurrent(charaId);
 	}
 	for(int page = 1; page <= lastPage; ++page)
 		ItemManager::addHarunote(page);

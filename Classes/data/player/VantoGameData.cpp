@@ -16,10 +16,8 @@
 namespace {
 constexpr int firstMoney = 999999;
 constexpr uint32_t secondsOfDay = 86400;
-constexpr int fastItemMaximum = 6;
 constexpr int internalGameVersion = 54;
 
-constexpr int lastWorldLine = 2;
 // Those of world lines 0 and 1; whatever comes later is told in world line 2.
 constexpr std::array lastChapters = {3, 8};
 // The story's speeds and volumes end here, wherever the save comes from.
@@ -35,14 +33,6 @@ const Saved<int> savedHarunoLevel("HARULV");
 const Saved<Params> savedLevels("SAVED_KEY_GAME_SAVE_DATA");
 const Saved<Params> savedSuperMode("SAVED_KEY_CHARA_SUPER_MODE_INFO");
 const Saved<Params> savedHandOver("SAVED_KEY_PLAY_EVENT_INFO");
-
-// The goods of the shop whose levels the home's formulas follow.
-enum Goods
-{
-	Offering = 1,
-	IdleRewards = 2,
-	Furnace = 3,
-};
 
 // One number of a record that is saved as a map.
 template <class Record>
@@ -97,8 +87,8 @@ void findPlaceInStory()
 		const auto isLater = [](int last) { return VantoGameData::getSelectedChapId() > last; };
 		savedWorldLine = static_cast<int>(std::count_if(lastChapters.begin(), lastChapters.end(), isLater));
 	}
-	else if(savedWorldLine <= 0 || savedWorldLine > lastWorldLine)
-		savedWorldLine = 0;
+	else if(savedWorldLine <= 0 || savedWorldLine >= WorldLine::count)
+		savedWorldLine = WorldLine::Kyoto;
 }
 
 // Only what was never saved begins now: recovery and rewards earned while away survive a restart.
@@ -265,24 +255,24 @@ void VantoGameData::addFastItemCount(int delta)
 
 int VantoGameData::getHounouMax(int level)
 {
-	return goodsLevel(Offering, level) * 2 + 5;
+	return goodsLevel(SHOP_ITEM_INFO::Offering, level) * 2 + 5;
 }
 
 int VantoGameData::getHouchiAppearMax(int level)
 {
-	return goodsLevel(IdleRewards, level) * 2 + 5;
+	return goodsLevel(SHOP_ITEM_INFO::IdleRewards, level) * 2 + 5;
 }
 
 int VantoGameData::getReiroCount(int level)
 {
-	const int reached = goodsLevel(Furnace, level);
+	const int reached = goodsLevel(SHOP_ITEM_INFO::Furnace, level);
 	return reached < 2 ? 5 : reached < 5 ? 6 : reached < 8 ? 7 : 8;
 }
 
 int VantoGameData::getReiroOneParticleMoney(int level)
 {
 	constexpr std::array money = {500, 800, 1000, 1400, 1800, 2000, 2300, 2600, 2800, 3000};
-	return entry(money, goodsLevel(Furnace, level), 3500);
+	return entry(money, goodsLevel(SHOP_ITEM_INFO::Furnace, level), 3500);
 }
 
 int VantoGameData::getHouchiAppearLvV3()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Saved.h"
+#include "WorldLine.h"
 
 #include <array>
 #include <map>
@@ -89,7 +90,7 @@ public:
 	static void setCurrentWorldLine(int worldLine);
 	// What a screen has of its own in each of them.
 	template <class Row>
-	static const Row& ofWorldLine(const std::array<Row, 3>& rows)
+	static const Row& ofWorldLine(const std::array<Row, WorldLine::count>& rows)
 	{
 		return rows.at(static_cast<size_t>(getCurrentWorldLine()));
 	}
@@ -101,6 +102,7 @@ public:
 	static GAME_EVENT_CONFIG getEventConfig();
 	static void setEventConfig(const GAME_EVENT_CONFIG& config);
 	static void setRouletteDifficulty(int difficulty) { rouletteDifficulty = difficulty; }
+	static constexpr int fastItemMaximum = 6;
 	static int getHouchiFastItemCount();
 	static void addFastItemCount(int delta);
 
@@ -125,8 +127,8 @@ public:
 
 	// --- Tutorials.
 	static GAME_TUTORIAL_INFO getTutorialById(int id);
-	// Those that may appear now in a scene, in the table's order.
-	static std::vector<GAME_TUTORIAL_INFO> getCurrentValidTutorial(int sceneCode);
+	// Those that may appear now in a place of lessons, in the table's order.
+	static std::vector<GAME_TUTORIAL_INFO> getCurrentValidTutorial(int place);
 	static std::map<int, int> getTutorialUnlockTermStr(std::string_view terms);
 	static void setTutorialReadState(int id);
 	static int getTutorialReadState(int id);

@@ -1,4 +1,5 @@
 #include "CreationManager.h"
+#include "Lesson.h"
 #include "MasterTable.h"
 #include "QuestManager.h"
 #include "Saved.h"
@@ -10,7 +11,6 @@
 
 namespace {
 constexpr std::string_view tablePath = "csv_data/tutorial_unlock_data.vobin";
-constexpr int tableWidth = 4;
 const SavedFamily<int> readStates("SAKTUTO");
 
 enum Term
@@ -27,8 +27,9 @@ enum Term
 constexpr std::array kinds = {WordCode{"talk", GAME_TUTORIAL_INFO::Talk}, WordCode{"mtg", GAME_TUTORIAL_INFO::Tale},
 	WordCode{"mtgf", GAME_TUTORIAL_INFO::TaleFull}, WordCode{"place", GAME_TUTORIAL_INFO::Place},
 	WordCode{"chapter", GAME_TUTORIAL_INFO::ChapterTalk}, WordCode{"chapimg", GAME_TUTORIAL_INFO::ChapterPicture}};
-constexpr std::array scenes = {WordCode{"home", 2}, WordCode{"creation", 3}, WordCode{"squest", 13},
-	WordCode{"shopping", 20}, WordCode{"hounou", 21}};
+constexpr std::array scenes = {WordCode{"home", Lesson::AtHome}, WordCode{"creation", Lesson::AtCreation},
+	WordCode{"squest", Lesson::OnTheMap}, WordCode{"shopping", Lesson::InTheShop},
+	WordCode{"hounou", Lesson::AtTheOffering}};
 
 GAME_TUTORIAL_INFO readTutorial(const MasterRow& row)
 {
@@ -62,7 +63,7 @@ bool mayAppear(const GAME_TUTORIAL_INFO& tutorial, int sceneCode)
 
 GAME_TUTORIAL_INFO VantoGameData::getTutorialById(int id)
 {
-	for(const MasterRow& row : MasterTable(tablePath, tableWidth))
+	for(const MasterRow& row : MasterTable(tablePath))
 		if(row.number(0) == id)
 			return readTutorial(row);
 	return {};
@@ -71,7 +72,7 @@ GAME_TUTORIAL_INFO VantoGameData::getTutorialById(int id)
 std::vector<GAME_TUTORIAL_INFO> VantoGameData::getCurrentValidTutorial(int sceneCode)
 {
 	std::vector<GAME_TUTORIAL_INFO> valid;
-	for(const MasterRow& row : MasterTable(tablePath, tableWidth))
+	for(const MasterRow& row : MasterTable(tablePath))
 		if(GAME_TUTORIAL_INFO tutorial = readTutorial(row); mayAppear(tutorial, sceneCode))
 			valid.push_back(std::move(tutorial));
 	return valid;

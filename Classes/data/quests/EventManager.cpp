@@ -8,8 +8,6 @@
 #include <array>
 
 namespace {
-constexpr int eventWidth = 4;
-constexpr int talkWidth = 4;
 const SavedFamily<int> savedEvents("SAVED_KEY_EVENT_STATE_LIST");
 const SavedFamily<int> savedTalks("SAVED_KEY_TALK_STATE_LIST");
 
@@ -36,7 +34,7 @@ void EventManager::initData()
 std::vector<EVENT_INFO> EventManager::readEvents()
 {
 	std::vector<EVENT_INFO> events;
-	for(const MasterRow& row : MasterTable("csv_data/event_master.vobin", eventWidth))
+	for(const MasterRow& row : MasterTable("csv_data/event_master.vobin"))
 		events.push_back({row.number(0), row.number(1), EVENT_INFO::MainStory,
 			VantoStringParser::replaceSomeChara(row.text(2), "鬼滅", "鬼討"), row.text(3),
 			getEventReadFlag(row.number(0))});
@@ -92,7 +90,7 @@ std::string EventManager::getEventTypeStr(int type)
 std::string EventManager::createCharaEventPath(int charaId, int episode, bool named)
 {
 	constexpr std::array names = {"death", "live", "24_1", "24_2", "work1", "work2"};
-	const std::string prefix = CharaManager::sharedManager().getCharaPrefixFromId(charaId == 20 ? 10 : charaId);
+	const std::string prefix = CharaManager::sharedManager().getCharaPrefixFromId(CharaManager::recordOwner(charaId));
 	const std::string name = !named                                        ? std::to_string(episode)
 							 : episode >= 0 && episode < std::ssize(names) ? names[static_cast<size_t>(episode)]
 																		   : "";
@@ -107,7 +105,7 @@ std::string EventManager::createGachaMemoryPath(std::string_view name)
 std::vector<TALK_INFO> EventManager::getTalkMasterData(int talkId)
 {
 	std::vector<TALK_INFO> talks;
-	for(const MasterRow& row : MasterTable("csv_data/talk_master.vobin", talkWidth))
+	for(const MasterRow& row : MasterTable("csv_data/talk_master.vobin"))
 		if(talkId < 0 || row.number(0) == talkId)
 		{
 			const std::string letter = row.text(1);

@@ -15,7 +15,6 @@
 #include <algorithm>
 
 namespace {
-constexpr int stageWidth = 13;
 constexpr int epilogue = 15;
 // From this chapter on, talks are counted from another number.
 constexpr int lastChapterOfFirstTalks = 13;
@@ -196,7 +195,7 @@ void readObjects(
 
 std::vector<QUEST_STAGE_INFO> QuestStageFiles::loadQuestChapterStageList(int chapter, int stageId)
 {
-	const MasterTable table("csv_data/stg/ch" + std::to_string(chapter) + "_stage_list.vobin", stageWidth);
+	const MasterTable table("csv_data/stg/ch" + std::to_string(chapter) + "_stage_list.vobin");
 	std::map<std::string, int> stageOfFolder;
 	for(const MasterRow& row : table)
 		stageOfFolder[row.text(3)] = row.number(0);

@@ -12,7 +12,6 @@
 namespace {
 const Saved<std::string> savedPoint("SAVED_KEY_QUEST_CONTINUE_INFO");
 constexpr int firstChapterOfSubCharacters = 4;
-constexpr int phraseWidth = 5;
 
 // Three different numbers from 1 to 5, in the order in which they are drawn.
 std::array<int, 3> drawActCounts()
@@ -117,7 +116,7 @@ QUEST_PHRASE_INFO RunningQuest::getQuestPhrase(int situationId, int charaId)
 {
 	std::vector<QUEST_PHRASE_INFO> phrases;
 	const std::string prefix = CharaManager::getCharaPrefixFromId(charaId);
-	for(const MasterRow& row : MasterTable("csv_data/ph/qt/" + prefix + "_qt_ph.vobin", phraseWidth))
+	for(const MasterRow& row : MasterTable("csv_data/ph/qt/" + prefix + "_qt_ph.vobin"))
 		if(row.number(0) == situationId)
 			phrases.push_back({row.textOrNone(1), row.text(4), row.number(2), row.number(3)});
 	if(phrases.empty())

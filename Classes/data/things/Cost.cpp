@@ -1,30 +1,40 @@
 #include "Cost.h"
 
-#include "ItemManager.h"
 #include "VantoDBUtil.h"
 #include "VantoGameData.h"
 
 #include <algorithm>
 
-bool Cost::moneySuffices() const
+std::map<Thing, int> Cost::items(const std::map<int, int>& counts)
 {
-	return VantoGameData::getGameMoney() >= money;
+	std::map<Thing, int> things;
+	for(const auto& [itemId, count] : counts)
+		things[{Thing::Item, itemId}] = count;
+	return things;
 }
 
-bool Cost::itemsSuffice() const
+bool Cost::isNothing() const
 {
-	return std::all_of(items.begin(), items.end(),
-		[](const auto& need) { return ItemManager::getItemStock(need.first) >= need.second; });
+	return money <= 0 && std::all_of(things.begin(), things.end(), [](const auto& need) { return need.second <= 0; });
+}
+
+Cost Cost::missing() const
+{
+	Cost lacking = {.money = std::max(money - VantoGameData::getGameMoney(), 0)};
+	for(const auto& [thing, count] : things)
+		if(const int held = thing.held(); held < count)
+			lacking.things[thing] = count - held;
+	return lacking;
 }
 
 bool Cost::pay(const std::function<void()>& purchase) const
 {
-	if(!moneySuffices() || !itemsSuffice())
+	if(!missing().isNothing())
 		return false;
 	VantoDBUtil::together([&] {
 		VantoGameData::addGameMoney(-money);
-		for(const auto& [itemId, count] : items)
-			ItemManager::decItem(itemId, count);
+		for(const auto& [thing, count] : things)
+			thing.take(count);
 		purchase();
 	});
 	return true;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Thing.h"
+
 #include <functional>
 #include <map>
 
@@ -7,11 +9,15 @@
 struct Cost
 {
 	int money = 0;
-	// How many of each thing.
-	std::map<int, int> items = {};
+	// How many of each.
+	std::map<Thing, int> things = {};
 
-	bool moneySuffices() const;
-	bool itemsSuffice() const;
-	// False, and nothing happens, when something is missing.
-	bool pay(const std::function<void()>& purchase) const;
+	// Materials or tools by their ids, as the tables name them.
+	static std::map<Thing, int> items(const std::map<int, int>& counts);
+
+	bool isNothing() const;
+	// What the player hasn't got of it, as a cost of its own.
+	Cost missing() const;
+	// False, and nothing happens, when something is missing. The purchase gives what is bought.
+	bool pay(const std::function<void()>& purchase = [] {}) const;
 };

@@ -14,8 +14,20 @@
 #include <array>
 
 namespace {
-constexpr int taleWidth = 6;
-constexpr int twelfthCharacter = 12;
+// The columns of the tables.
+struct TaleCell
+{
+	enum
+	{
+		Id,
+		Title,
+		Key,
+		Tools,
+		Terms,
+		Special
+	};
+};
+
 const SavedFamily<int> savedStates("RCS");
 
 constexpr std::array tablePaths = {
@@ -36,8 +48,8 @@ int specialOf(std::string_view word)
 MTG_UNLOCK_INFO readUnlock(const MasterRow& row)
 {
 	MTG_UNLOCK_INFO unlock;
-	unlock.special = specialOf(row.text(5));
-	for(const std::string& term : row.texts(4))
+	unlock.special = specialOf(row.text(TaleCell::Special));
+	for(const std::string& term : row.texts(TaleCell::Terms))
 	{
 		const std::vector<std::string> words = VantoUtil::splitString(term, "_");
 		const int value = words.size() > 1 ? VantoUtil::toInt(words.back()) : 0;
@@ -74,7 +86,7 @@ void checkPositions(MTG_RECIPE_HINT_INFO& hint)
 int levelOf(int charaId)
 {
 	CharaManager& characters = CharaManager::sharedManager();
-	const bool counts = charaId >= 1 && charaId <= twelfthCharacter && characters.isJoinedChara(charaId);
+	const bool counts = charaId >= 1 && charaId <= CharaManager::mainCharacters && characters.isJoinedChara(charaId);
 	return counts ? characters.getCharaBaseInfo(charaId).loveLevel : 0;
 }
 
@@ -82,7 +94,7 @@ bool mayBeOffered(const MTG_UNLOCK_INFO& unlock)
 {
 	return unlock.special != MTG_UNLOCK_INFO::Tutorial &&
 		   (unlock.special != MTG_UNLOCK_INFO::NeedsTwelfth ||
-			   CharaManager::sharedManager().isJoinedChara(twelfthCharacter));
+			   CharaManager::sharedManager().isJoinedChara(CharaManager::shino));
 }
 
 // Everyone who takes part is strong enough, and the tale before it has been told.
@@ -110,17 +122,17 @@ std::vector<MTG_INFO> CreationManager::loadMtgMasterData(int worldLine, int mtgI
 	if(withHints)
 		hints = getMtgRecipeHintList(0);
 
-	for(const MasterRow& row : MasterTable(tablePaths[static_cast<size_t>(line)], taleWidth))
+	for(const MasterRow& row : MasterTable(tablePaths[static_cast<size_t>(line)]))
 	{
-		const int id = row.number(0);
+		const int id = row.number(TaleCell::Id);
 		if(mtgId && mtgId != id)
 			continue;
 		const int saved = getMtgState(id);
 		if(state < 0 || state == saved)
 			tales.push_back({.id = id,
-				.title = row.text(1),
-				.talkKey = row.text(2),
-				.toolIds = row.numbers(3),
+				.title = row.text(TaleCell::Title),
+				.talkKey = row.text(TaleCell::Key),
+				.toolIds = row.numbers(TaleCell::Tools),
 				.state = saved,
 				.hint = hints[id],
 				.unlock = readUnlock(row)});

@@ -13,7 +13,24 @@
 #include <set>
 
 namespace {
-constexpr int memoryWidth = 10;
+// The columns of the table.
+struct MemoryCell
+{
+	enum
+	{
+		Id,
+		Key,
+		Title,
+		IsRare,
+		Combos,
+		CheerCard,
+		PhotoPlace,
+		Scene,
+		Lock,
+		Type
+	};
+};
+
 constexpr int rarePercent = 12;
 const Saved<int> savedPower("GAST");
 const Saved<int> savedTeaGrounds("TSST");
@@ -84,19 +101,19 @@ void GachaManager::initData()
 MasterMap<GACHA_INFO> GachaManager::readMemories()
 {
 	MasterMap<GACHA_INFO> memories;
-	for(const MasterRow& row : MasterTable("csv_data/gc_master.vobin", memoryWidth))
+	for(const MasterRow& row : MasterTable("csv_data/gc_master.vobin"))
 	{
-		GACHA_INFO memory = {.id = row.number(0),
-			.memoryKey = row.text(1),
-			.title = row.text(2),
-			.isRare = row.number(3) != 0,
-			.spComboTable = row.pairs(4),
-			.cheerKtId = row.number(5),
-			.photoPlace = row.number(6),
-			.sceneText = row.textOrNone(7),
-			.lockText = row.textOrNone(8),
-			.gachaType = row.number(9),
-			.state = getGachaState(row.number(0))};
+		GACHA_INFO memory = {.id = row.number(MemoryCell::Id),
+			.memoryKey = row.text(MemoryCell::Key),
+			.title = row.text(MemoryCell::Title),
+			.isRare = row.number(MemoryCell::IsRare) != 0,
+			.spComboTable = row.pairs(MemoryCell::Combos),
+			.cheerKtId = row.number(MemoryCell::CheerCard),
+			.photoPlace = row.number(MemoryCell::PhotoPlace),
+			.sceneText = row.textOrNone(MemoryCell::Scene),
+			.lockText = row.textOrNone(MemoryCell::Lock),
+			.gachaType = row.number(MemoryCell::Type),
+			.state = getGachaState(row.number(MemoryCell::Id))};
 		std::set<int> characters;
 		for(const auto& [team, combo] : memory.spComboTable)
 			for(const int character : TagTeamManager::sharedManager().getTagCharaIdFromTeamId(team))

@@ -12,10 +12,35 @@
 #include <array>
 
 namespace {
-constexpr int facilityWidth = 9;
-constexpr int buildingWidth = 5;
-constexpr int heian = 1;
-constexpr int highestLevel = 5;
+// The columns of the tables.
+struct FacilityCell
+{
+	enum
+	{
+		Id,
+		Name,
+		Prefix,
+		Price,
+		Tool,
+		Gain,
+		Materials,
+		Stage,
+		Unused
+	};
+};
+
+struct BuildingCell
+{
+	enum
+	{
+		Id,
+		Item,
+		Price,
+		Materials,
+		Tale
+	};
+};
+
 const SavedFamily<int> savedStates("SAVED_KEY_HEIAN_HOME_FACILITY_STATE");
 
 struct Category
@@ -54,7 +79,8 @@ int categoryOf(int facilityId)
 int savedState(int facilityId)
 {
 	const int state = std::max(savedStates[facilityId].get(), 0);
-	return HomeFacilityManager::isAmountUpFacility(facilityId) ? std::min(state, highestLevel) : state;
+	return HomeFacilityManager::isAmountUpFacility(facilityId) ? std::min(state, HomeFacilityManager::highestLevel)
+															   : state;
 }
 
 bool holds(const std::map<int, int>& materials)
@@ -69,7 +95,7 @@ bool canBuy(const HOME_FACILITY_INFO& facility, int money)
 	if(facility.facilityId == 30 || facility.facilityId == 40)
 		return false;
 	if(HomeFacilityManager::isAmountUpFacility(facility.facilityId))
-		return facility.state < highestLevel &&
+		return facility.state < HomeFacilityManager::highestLevel &&
 			   money >= HomeFacilityManager::getAmountUpFacility_LvUpPrice(facility.state) &&
 			   holds(HomeFacilityManager::getAmountUpFacility_LvUpRequireItem(facility.state));
 	return facility.state == 0 && money >= facility.price && holds(facility.materials);
@@ -85,19 +111,19 @@ HomeFacilityManager& HomeFacilityManager::sharedManager()
 std::vector<HOME_FACILITY_INFO> HomeFacilityManager::readFacilities()
 {
 	std::vector<HOME_FACILITY_INFO> facilities;
-	const bool isHeian = VantoGameData::getCurrentWorldLine() == heian;
+	const bool isHeian = VantoGameData::getCurrentWorldLine() == WorldLine::Heian;
 	const std::string_view path =
 		isHeian ? "csv_data/home_facility_master.vobin" : "csv_data/home_facility_master_v3.vobin";
-	for(const MasterRow& row : MasterTable(path, facilityWidth))
+	for(const MasterRow& row : MasterTable(path))
 	{
-		HOME_FACILITY_INFO facility = {.facilityId = row.number(0),
-			.name = row.text(1),
-			.prefix = row.text(2),
-			.instItemId = row.number(4),
-			.gainItemId = row.number(5),
-			.materials = row.pairs(6),
-			.price = row.number(3)};
-		if(const auto stage = VantoUtil::splitString(row.textOrNone(7), "_"); stage.size() > 1)
+		HOME_FACILITY_INFO facility = {.facilityId = row.number(FacilityCell::Id),
+			.name = row.text(FacilityCell::Name),
+			.prefix = row.text(FacilityCell::Prefix),
+			.instItemId = row.number(FacilityCell::Tool),
+			.gainItemId = row.number(FacilityCell::Gain),
+			.materials = row.pairs(FacilityCell::Materials),
+			.price = row.number(FacilityCell::Price)};
+		if(const auto stage = VantoUtil::splitString(row.textOrNone(FacilityCell::Stage), "_"); stage.size() > 1)
 		{
 			facility.unlockChapter = VantoUtil::toInt(stage[0]);
 			facility.unlockStage = VantoUtil::toInt(stage[1]);
@@ -115,8 +141,10 @@ std::vector<HOME_FACILITY_INFO> HomeFacilityManager::readFacilities()
 MasterMap<RITSU_INST_INFO> HomeFacilityManager::readBuildings()
 {
 	MasterMap<RITSU_INST_INFO> buildings;
-	for(const MasterRow& row : MasterTable("csv_data/ritsu_inst_master.vobin", buildingWidth))
-		buildings.put(row.number(0), {row.number(0), row.number(1), row.number(2), row.pairs(3), row.number(4)});
+	for(const MasterRow& row : MasterTable("csv_data/ritsu_inst_master.vobin"))
+		buildings.put(row.number(BuildingCell::Id),
+			{row.number(BuildingCell::Id), row.number(BuildingCell::Item), row.number(BuildingCell::Price),
+				row.pairs(BuildingCell::Materials), row.number(BuildingCell::Tale)});
 	return buildings;
 }
 
@@ -178,7 +206,7 @@ std::string HomeFacilityManager::getFacilityDetailDescFromId(int facilityId) con
 	const HOME_FACILITY_INFO* facility = getHomeFacilityInfo(facilityId);
 	if(!facility)
 		return "";
-	const MasterTable table("csv_data/fc_desc/fcd_" + facility->prefix + ".vobin", 1);
+	const MasterTable table("csv_data/fc_desc/fcd_" + facility->prefix + ".vobin");
 	return table.count() ? table[0].lines(0) : "";
 }
 

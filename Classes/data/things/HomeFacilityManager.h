@@ -53,6 +53,9 @@ struct RITSU_INST_INFO
 class HomeFacilityManager : public Object
 {
 public:
+	// Of those that are raised level by level.
+	static constexpr int highestLevel = 5;
+
 	static HomeFacilityManager& sharedManager();
 	bool init() { return true; }
 

@@ -9,8 +9,32 @@
 #include <array>
 
 namespace {
-constexpr int itemWidth = 8;
-constexpr int diaryWidth = 3;
+// The columns of the tables.
+struct ItemCell
+{
+	enum
+	{
+		Id,
+		Name,
+		Prefix,
+		KindLetter,
+		Experience,
+		Money,
+		Materials,
+		Age
+	};
+};
+
+struct PageCell
+{
+	enum
+	{
+		Id,
+		Title,
+		Place
+	};
+};
+
 const SavedFamily<int> savedPages("SAVED_KEY_DIARY_STATE");
 // -1 for what was never obtained.
 const SavedFamily<int> savedStocks("ITS", -1);
@@ -59,18 +83,20 @@ MasterMap<ITEM_INFO> ItemManager::readItems()
 {
 	MasterMap<ITEM_INFO> items;
 	const int worldLine = VantoGameData::getCurrentWorldLine();
-	for(const MasterRow& row : MasterTable("csv_data/item_master.vobin", itemWidth))
-		if(row.number(7) == worldLine)
+	for(const MasterRow& row : MasterTable("csv_data/item_master.vobin"))
+		if(row.number(ItemCell::Age) == worldLine)
 		{
-			const int id = row.number(0);
-			items.put(id, {.itemId = id,
-							  .kind = kindOf(row.text(3)),
-							  .stock = savedStock(id),
-							  .prefix = row.text(2),
-							  .name = row.text(1),
-							  .hnExp = row.number(4),
-							  .hnMoney = row.number(5),
-							  .materialIds = row.textOrNone(6).empty() ? std::vector<int>() : row.numbers(6)});
+			const int id = row.number(ItemCell::Id);
+			items.put(
+				id, {.itemId = id,
+						.kind = kindOf(row.text(ItemCell::KindLetter)),
+						.stock = savedStock(id),
+						.prefix = row.text(ItemCell::Prefix),
+						.name = row.text(ItemCell::Name),
+						.hnExp = row.number(ItemCell::Experience),
+						.hnMoney = row.number(ItemCell::Money),
+						.materialIds = row.textOrNone(ItemCell::Materials).empty() ? std::vector<int>()
+																				   : row.numbers(ItemCell::Materials)});
 		}
 	return items;
 }
@@ -140,7 +166,7 @@ std::string ItemManager::getItemDetailDescFromId(int itemId)
 	const std::string& prefix = getItemInfo(itemId).prefix;
 	if(prefix.empty())
 		return "";
-	const MasterTable table("csv_data/item_desc/itd_" + prefix + ".vobin", 1);
+	const MasterTable table("csv_data/item_desc/itd_" + prefix + ".vobin");
 	return table.count() ? table[0].lines(0) : "";
 }
 
@@ -173,7 +199,8 @@ bool ItemManager::isHarunote(int pageId)
 MasterMap<ITEM_INFO_NOTE> ItemManager::readDiary()
 {
 	MasterMap<ITEM_INFO_NOTE> pages;
-	for(const MasterRow& row : MasterTable("csv_data/harunote_master.vobin", diaryWidth))
-		pages.put(row.number(0), {row.number(0), row.text(1), isHarunote(row.number(0))});
+	for(const MasterRow& row : MasterTable("csv_data/harunote_master.vobin"))
+		pages.put(row.number(PageCell::Id),
+			{row.number(PageCell::Id), row.text(PageCell::Title), isHarunote(row.number(PageCell::Id))});
 	return pages;
 }

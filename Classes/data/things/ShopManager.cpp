@@ -11,7 +11,34 @@
 #include <array>
 
 namespace {
-constexpr int toolWidth = 6;
+// The columns of the tables; the prices of the goods' levels follow theirs.
+struct ToolCell
+{
+	enum
+	{
+		Name,
+		Item,
+		Price,
+		Materials,
+		Stage,
+		NeededItem
+	};
+};
+
+struct GoodsCell
+{
+	enum
+	{
+		Kind,
+		Name,
+		Extra,
+		Description,
+		Unlocks,
+		LevelCount,
+		Count
+	};
+};
+
 const Saved<std::vector<std::string>> savedOpened("SAVED_KEY_SHOP_INST_OPENED_INFO");
 const SavedFamily<int> savedLevels("SAVED_KEY_SHOP_ITEM_STATE");
 
@@ -76,21 +103,21 @@ std::vector<SHOP_ITEM_INFO> ShopManager::readGoods()
 {
 	std::vector<SHOP_ITEM_INFO> all;
 	// A row is as long as it has levels.
-	constexpr int fixedCells = 6;
+	constexpr int fixedCells = GoodsCell::Count;
 	const std::vector<Data> cells = VantoGameData::getVormaBinaryData("csv_data/shop_data.vobin");
 	for(size_t start = 0; start + fixedCells <= cells.size();)
 	{
 		const MasterRow row(cells.data() + start, fixedCells);
 		const size_t left = cells.size() - start - fixedCells;
-		const size_t levels = std::min(static_cast<size_t>(std::max(row.number(5), 0)), left);
+		const size_t levels = std::min(static_cast<size_t>(std::max(row.number(GoodsCell::LevelCount), 0)), left);
 		const int goodsId = static_cast<int>(all.size()) + 1;
 		SHOP_ITEM_INFO& goods = all.emplace_back(SHOP_ITEM_INFO{.goodsId = goodsId,
-			.name = row.text(1),
+			.name = row.text(GoodsCell::Name),
 			.maxLevel = static_cast<int>(levels),
-			.extraText = row.text(2),
-			.kind = kindOf(row.text(0)),
-			.desc = row.lines(3),
-			.unlockItems = row.text(4)});
+			.extraText = row.text(GoodsCell::Extra),
+			.kind = kindOf(row.text(GoodsCell::Kind)),
+			.desc = row.lines(GoodsCell::Description),
+			.unlockItems = row.text(GoodsCell::Unlocks)});
 		goods.level = std::clamp(getShopItemLevel(goodsId), 0, goods.maxLevel);
 		for(size_t i = 0; i < levels; ++i)
 			goods.levelPrices.push_back(cells[start + fixedCells + i].number());
@@ -109,17 +136,17 @@ std::vector<SHOP_ITEM_INFO> ShopManager::readGoods()
 std::vector<SHOP_INST_INFO> ShopManager::readTools()
 {
 	std::vector<SHOP_INST_INFO> tools;
-	for(const MasterRow& row : MasterTable("csv_data/shop_inst_data.vobin", toolWidth))
+	for(const MasterRow& row : MasterTable("csv_data/shop_inst_data.vobin"))
 	{
-		const std::vector<std::string> stage = VantoUtil::splitString(row.textOrNone(4), "_");
+		const std::vector<std::string> stage = VantoUtil::splitString(row.textOrNone(ToolCell::Stage), "_");
 		tools.push_back({.shopInstId = static_cast<int>(tools.size()) + 1,
-			.itemId = row.number(1),
-			.price = row.number(2),
-			.name = row.text(0),
-			.materialIds = row.numbers(3),
+			.itemId = row.number(ToolCell::Item),
+			.price = row.number(ToolCell::Price),
+			.name = row.text(ToolCell::Name),
+			.materialIds = row.numbers(ToolCell::Materials),
 			.unlockChapter = stage.size() > 1 ? VantoUtil::toInt(stage[0]) : 0,
 			.unlockStage = stage.size() > 1 ? VantoUtil::toInt(stage[1]) : 0,
-			.needItemId = row.number(5)});
+			.needItemId = row.number(ToolCell::NeededItem)});
 	}
 	return tools;
 }

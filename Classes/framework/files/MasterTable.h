@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Data.h"
+#include "TableWidths.h"
 
 #include <map>
 #include <string>
@@ -35,11 +36,14 @@ private:
 	int width_ = 0;
 };
 
-// A table of the package, walked row by row: for(const MasterRow& row : MasterTable("csv_data/item_master.vobin", 8)).
+// A table of the package, walked row by row: for(const MasterRow& row : MasterTable("csv_data/item_master.vobin")). Its
+// width is that of `tableWidths`.
 // An incomplete last row is dropped.
 class MasterTable
 {
 public:
+	explicit MasterTable(std::string_view path) : MasterTable(path, widthOfTable(path)) {}
+	// One that isn't among those.
 	MasterTable(std::string_view path, int width);
 	// The rows look into this table's own cells.
 	MasterTable(const MasterTable&) = delete;

@@ -200,7 +200,13 @@ OpenSave& currentSave()
 	return *save;
 }
 
-using WaitingRows = std::map<std::string, ONE_DB_DATA, std::less<>>;
+// What becomes of one row: without a value it goes.
+struct Change
+{
+	int vtype = 0;
+	std::optional<std::string> vdat;
+};
+using WaitingRows = std::map<std::string, Change, std::less<>>;
 
 // What is to be written. On a full disk it waits here, so that the game can go on, and is tried again with every value
 // that follows.
@@ -219,6 +225,12 @@ WaitingRows& waitingRows()
 // Values that belong together wait for each other.
 int gathering = 0;
 
+bool write(OpenSave& save, const std::string& key, const Change& change)
+{
+	return change.vdat ? save.save.bindText(1, key).bind(2, change.vtype).bindBytes(3, *change.vdat).run()
+					   : save.remove.bindText(1, key).bind(2, change.vtype).run();
+}
+
 bool writeWaitingRows()
 {
 	WaitingRows& rows = waitingRows();
@@ -227,8 +239,8 @@ bool writeWaitingRows()
 	OpenSave& save = currentSave();
 	const bool areSeveral = rows.size() > 1;
 	bool isSaved = !areSeveral || save.file.run("begin");
-	for(const auto& [key, row] : rows)
-		isSaved = isSaved && save.save.bindText(1, row.vkey).bind(2, row.vtype).bindBytes(3, row.vdat).run();
+	for(const auto& [key, change] : rows)
+		isSaved = isSaved && write(save, key, change);
 	if(areSeveral)
 		isSaved = isSaved ? save.file.run("commit") : (save.file.run("rollback"), false);
 	if(isSaved)
@@ -251,7 +263,7 @@ void VantoDBUtil::initSaveData()
 
 bool VantoDBUtil::setValueToUserDB(std::string_view vkey, std::string_view vdat, int vtype)
 {
-	waitingRows()[std::string(vkey)] = {std::string(vkey), vtype, std::string(vdat)};
+	waitingRows()[std::string(vkey)] = {vtype, std::string(vdat)};
 	const bool isSaved = writeWaitingRows();
 	if(!isSaved)
 		tellOnceOfFailure();
@@ -270,8 +282,8 @@ void VantoDBUtil::together(const std::function<void()>& changes)
 std::string VantoDBUtil::getValueFromUserDB(std::string_view vkey, int vtype)
 {
 	const WaitingRows& waiting = waitingRows();
-	if(const auto row = waiting.find(vkey); row != waiting.end())
-		return row->second.vtype == vtype ? row->second.vdat : std::string();
+	if(const auto row = waiting.find(vkey); row != waiting.end() && (row->second.vdat || row->second.vtype == vtype))
+		return row->second.vtype == vtype ? row->second.vdat.value_or("") : std::string();
 	SqliteStatement& load = currentSave().load;
 	std::string value = load.bindText(1, vkey).bind(2, vtype).next() ? load.text(0) : std::string();
 	load.reset();
@@ -281,9 +293,12 @@ std::string VantoDBUtil::getValueFromUserDB(std::string_view vkey, int vtype)
 void VantoDBUtil::removeValueFromUserDB(std::string_view vkey, int vtype)
 {
 	WaitingRows& waiting = waitingRows();
-	if(const auto row = waiting.find(vkey); row != waiting.end() && row->second.vtype == vtype)
-		waiting.erase(row);
-	currentSave().remove.bindText(1, vkey).bind(2, vtype).run();
+	// A value of another kind stays.
+	if(const auto row = waiting.find(vkey); row != waiting.end() && row->second.vdat && row->second.vtype != vtype)
+		return;
+	waiting[std::string(vkey)] = {vtype, std::nullopt};
+	if(!writeWaitingRows())
+		tellOnceOfFailure();
 }
 
 VantoDBUtil::News VantoDBUtil::takeNews()

@@ -25,7 +25,7 @@ public:
 	// False, and a line in the log, when it can't be saved now: it counts all the same, and is tried again with the
 	// next.
 	static bool setValueToUserDB(std::string_view vkey, std::string_view vdat, int vtype);
-	// What is saved meanwhile is saved at its end: all of it, or nothing.
+	// What is saved or removed meanwhile is written at its end: all of it, or nothing.
 	static void together(const std::function<void()>& changes);
 	// "" when there is no such row.
 	static std::string getValueFromUserDB(std::string_view vkey, int vtype);

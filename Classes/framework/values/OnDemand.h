@@ -19,6 +19,8 @@ public:
 			made_ = make_();
 		return *made_;
 	}
+	// Null as long as nobody has asked for it.
+	T* ifMade() { return made_ ? &*made_ : nullptr; }
 	void forget() { made_.reset(); }
 
 private:

@@ -16,7 +16,6 @@
 
 namespace {
 constexpr Colour sepia = {200, 179, 149};
-constexpr int heroine = 101;
 // Shown by a mask; the words are another's.
 constexpr int maskedOne = 24;
 constexpr int behindTheMask = 3;
@@ -50,7 +49,7 @@ Ref<Node> bubble(const ONE_FLASH_INFO& info, const ONE_FLASH_INFO_CHARA& speaker
 {
 	const Face face = faceOf(speaker);
 	const CHAT_MSG_DEF message = {.text = info.message,
-		.charaId = speaker.charaId ? speaker.charaId : heroine,
+		.charaId = speaker.charaId ? speaker.charaId : CharaManager::heroine,
 		.isLeft = isLeft,
 		.face = {.eyeState = face.eye, .mouthState = face.mouth}};
 	const auto view = create<TalkMessageView>({.message = message});
@@ -136,7 +135,7 @@ void FlashBackView_Real::addWindow(const ONE_FLASH_INFO& info, int speaker)
 			.z = 7},
 		{.picture = "Images/event/event_message_speaker_window.png", .size = plate, .origin = platePlace, .z = 7},
 		{.picture = "Images/event/event_message_speaker_window_col.png", .size = plate, .origin = platePlace, .z = 7},
-		{.text = speaker && speaker != heroine ? CharaManager::getCharaNameFromId(speaker) : "私",
+		{.text = speaker && speaker != CharaManager::heroine ? CharaManager::getCharaNameFromId(speaker) : "私",
 			.fontSize = 13,
 			.centre = {49, height - 21.5f},
 			.colour = black,

@@ -1,7 +1,6 @@
 #include "SpTutorialView_Place.h"
 
 #include "GameViewUtil.h"
-#include "ItemManager.h"
 #include "SakuraBgHView.h"
 #include "ScreenPlaces.h"
 #include "TalkParserView.h"
@@ -14,7 +13,6 @@ constexpr int stageTag = 1;
 constexpr float bandWidth = 200;
 constexpr int dimmed = 128;
 // What the first lesson in the tea room hands out anew.
-constexpr int lessonTool = 100;
 
 float middle()
 {
@@ -52,8 +50,6 @@ bool SpTutorialView_Place::init(const Options& options)
 	if(place == std::end(places))
 		return true;
 	place_ = place;
-	if(options.place == "creation2")
-		ItemManager::setItemStock(lessonTool, 0);
 	return true;
 }
 

@@ -18,7 +18,6 @@ enum Tag
 	// Inside the clip.
 	FaceTag = 1,
 };
-constexpr int heroine = 101;
 constexpr std::string_view heroineFace = "Images/common/heroin_face_icon.png";
 constexpr float faceSize = 84;
 constexpr int panelOpacity = 200;
@@ -83,7 +82,7 @@ void TalkMessageView::addFace(const CHAT_MSG_DEF& message)
 	Node* clip = child(ClipTag);
 	clip->setCascadesColour(true);
 	const Points place = {isLeft_ ? 40 : 280, 68};
-	if(charaId_ == heroine)
+	if(charaId_ == CharaManager::heroine)
 	{
 		putInto(*clip, {.picture = heroineFace, .size = {faceSize, faceSize}, .centre = place, .tag = FaceTag});
 		return;
@@ -98,7 +97,7 @@ void TalkMessageView::addFace(const CHAT_MSG_DEF& message)
 
 void TalkMessageView::addName()
 {
-	const std::string name = charaId_ == heroine ? "私" : CharaManager::getCharaNameFromId(charaId_);
+	const std::string name = charaId_ == CharaManager::heroine ? "私" : CharaManager::getCharaNameFromId(charaId_);
 	const NameLook look = nameLook(VantoUtil::getUTF8Strlen(name));
 	put({.text = name,
 		.font = fonts::styled,

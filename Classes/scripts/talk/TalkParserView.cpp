@@ -1,5 +1,6 @@
 #include "TalkParserView.h"
 
+#include "CharaManager.h"
 #include "EventManager.h"
 #include "GameViewUtil.h"
 #include "ScreenPlaces.h"
@@ -16,7 +17,6 @@ enum Tag
 	BackgroundTag = 1,
 	MessagesTag = 2,
 };
-constexpr int heroine = 101;
 constexpr int tutorialZ = 10;
 constexpr int backgroundOpacity = 128;
 
@@ -97,7 +97,7 @@ void TalkParserView::drawOneTalk()
 			bubble->execRemove();
 		isReused |= speaksOn;
 	}
-	if(message.charaId != heroine)
+	if(message.charaId != CharaManager::heroine)
 		if(const std::string voice = header_.resources.voice(message.voiceNo); !voice.empty())
 			after(message.voiceDelay + 0.1f, [voice] { SoundProManager::sharedManager().playVoice(voice, false); });
 	if(isReused)

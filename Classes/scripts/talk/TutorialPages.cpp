@@ -60,10 +60,10 @@ void readPage(const MasterRow& row, TUTORIAL_IMAGE_PAGE& page)
 TUTORIAL_IMAGE_PAGE TUTORIAL_IMAGE_PAGE::load(int pageId)
 {
 	TUTORIAL_IMAGE_PAGE page = {.id = pageId};
-	for(const MasterRow& row : MasterTable(pageTable, 13))
+	for(const MasterRow& row : MasterTable(pageTable))
 		if(row.number(0) == pageId)
 			readPage(row, page);
-	for(const MasterRow& row : MasterTable(labelTable, 9))
+	for(const MasterRow& row : MasterTable(labelTable))
 		if(row.number(0) == pageId)
 			page.labels.push_back({.text = row.lines(1),
 				.isStyled = row.text(2) == "b",
@@ -72,7 +72,7 @@ TUTORIAL_IMAGE_PAGE TUTORIAL_IMAGE_PAGE::load(int pageId)
 				.colour = readColour(row.text(6)),
 				.isCentred = row.text(7) == "c",
 				.anchor = readAnchor(row.text(8))});
-	for(const MasterRow& row : MasterTable(widgetTable, 8))
+	for(const MasterRow& row : MasterTable(widgetTable))
 		if(row.number(0) == pageId)
 			page.widgets.push_back({.kind = row.text(1),
 				.what = row.text(2),

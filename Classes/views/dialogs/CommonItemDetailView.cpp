@@ -32,12 +32,12 @@ struct TypeRow
 
 constexpr TypeRow unknownType = {0, "？？", 110};
 constexpr std::array types = {
-	TypeRow{CommonItemDetailView::Tool, "鬼具", 110},
-	TypeRow{CommonItemDetailView::DiaryPage, "手記", 110},
-	TypeRow{CommonItemDetailView::Orb, "？？", 110},
-	TypeRow{CommonItemDetailView::Charm, "護符", 100},
-	TypeRow{CommonItemDetailView::Food, "霊食", 110},
-	TypeRow{CommonItemDetailView::Memory, "追憶の欠片", 120},
+	TypeRow{Thing::Item, "鬼具", 110},
+	TypeRow{Thing::DiaryPage, "手記", 110},
+	TypeRow{Thing::Orb, "？？", 110},
+	TypeRow{Thing::Charm, "護符", 100},
+	TypeRow{Thing::Food, "霊食", 110},
+	TypeRow{Thing::Memory, "追憶の欠片", 120},
 };
 
 const TypeRow& rowOf(int type)
@@ -70,7 +70,7 @@ bool CommonItemDetailView::init(const Options& options)
 	stock_ = options.stock;
 	isNewFind_ = stock_ == -1;
 	posY_ = options.posY != 0 ? options.posY : ScreenPlaces::convert480HeightToScreenHeight(240, false);
-	const bool isMemory = itemType_ == Memory;
+	const bool isMemory = itemType_ == Thing::Memory;
 	const std::string words = title();
 	const CutInBand band = {
 		.sizeClass = bandSize, .middle = posY_, .title = words, .titleColour = isMemory ? black : white};
@@ -87,26 +87,26 @@ std::string CommonItemDetailView::title() const
 {
 	if(viewMode_ != Obtained)
 		return {};
-	return std::string(rowOf(itemType_).title) + (itemType_ == Memory ? "" : "獲得");
+	return std::string(rowOf(itemType_).title) + (itemType_ == Thing::Memory ? "" : "獲得");
 }
 
 CommonItemDetailView::Content CommonItemDetailView::contentOfType()
 {
 	switch(itemType_)
 	{
-	case Tool:
+	case Thing::Item:
 		return {icon<MtgItemIcon>(80, objId_), ItemManager::getItemInfo(objId_).name,
 			ItemManager::getItemDetailDescFromId(objId_)};
-	case DiaryPage: {
+	case Thing::DiaryPage: {
 		const ITEM_INFO_NOTE& page = ItemManager::sharedManager().getDiaryInfo(objId_);
 		return {picture("Images/common/item_makimon_icon.png"), "先祖の手記 (その" + std::to_string(objId_) + ")",
 			"「" + page.title + "」と\n題名に書かれた先祖の手記。"};
 	}
-	case Orb:
+	case Thing::Orb:
 		return {picture("Images/items/itm_tama_" + std::to_string(objId_) + ".png"),
 			ItemManager::getGogyoElemName(objId_) + "の珠",
 			"奇妙な霊力を感じる玉。\nブヨブヨした触り心地が\nとても気持ち悪い。"};
-	case Charm: {
+	case Thing::Charm: {
 		hold(charmSheet);
 		const auto charm = create<GofuIconView>(40);
 		charm->reDrawIconAttr(objId_);
@@ -114,9 +114,9 @@ CommonItemDetailView::Content CommonItemDetailView::contentOfType()
 		return {charm, YoikuManager::sharedManager().getYoikuFoodAttrName(objId_, true) + "の護符",
 			"食べ物の力を帯びた護符。\nゾルム達を養うのに必須の道具だ。"};
 	}
-	case Food:
+	case Thing::Food:
 		return {icon<FoodItemIcon>(80, objId_), "", ""};
-	case Memory: {
+	case Thing::Memory: {
 		const GACHA_INFO& memory = GachaManager::sharedManager().getGachaObjInfo(objId_);
 		return {icon<GachaItemIcon>(60, objId_), memory.title,
 			memory.sceneText + (memory.isRare ? "\n光景が見える、\n希少な追憶の欠片" : "\n光景が見える追憶の欠片")};
@@ -137,20 +137,20 @@ void CommonItemDetailView::drawContent()
 
 	const Content content = contentOfType();
 	if(content.icon)
-		ViewHelper::setCenter(layer->add(content.icon), 55, itemType_ == Memory ? posY_ - 10 : posY_);
+		ViewHelper::setCenter(layer->add(content.icon), 55, itemType_ == Thing::Memory ? posY_ - 10 : posY_);
 	const float textX = rowOf(itemType_).textX;
 	Node* text = layer->put({
 		{.text = content.name, .font = fonts::styled, .fontScale = 0.8f, .origin = {textX - 10, posY_ + 40}},
 		{.text = content.text, .fontSize = 15, .origin = {textX, posY_ + 10}},
 	});
 	ViewHelper::fitIntoWidth(text, 314 - textX);
-	if(itemType_ == Tool || itemType_ == Charm)
+	if(itemType_ == Thing::Item || itemType_ == Thing::Charm)
 	{
 		layer->put(
 			{.font = "app_fonts/header_font.fnt", .fontScale = 0.8f, .centre = {40, posY_ - 40}, .tag = stockTag});
 		reDrawStock();
 	}
-	if(itemType_ == Memory)
+	if(itemType_ == Thing::Memory)
 		addMemoryLabels(*layer);
 }
 

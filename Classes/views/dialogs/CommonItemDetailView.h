@@ -1,6 +1,7 @@
 #pragma once
 
 #include "TapClosedView.h"
+#include "Thing.h"
 
 // Shows one thing that the player has or has just found, on a brush stroke across the screen. A touch closes it.
 class CommonItemDetailView : public TapClosedView
@@ -8,15 +9,6 @@ class CommonItemDetailView : public TapClosedView
 public:
 	// With the thing's id.
 	static constexpr Event<int> finished = "onCommonItemDetailViewFinish";
-	enum ItemType
-	{
-		Tool = 1,
-		DiaryPage = 3,
-		Orb = 4,
-		Charm = 5,
-		Food = 6,
-		Memory = 7,
-	};
 	enum ViewMode
 	{
 		Plain = 0,
@@ -27,7 +19,8 @@ public:
 	struct Options
 	{
 		int objId = 0;
-		int itemType = Tool;
+		// A thing's kind.
+		int itemType = Thing::Item;
 		int viewMode = Plain;
 		// -1 was never held.
 		int stock = 0;

@@ -191,7 +191,5 @@ void CommonKtDetailView::execRemove()
 	if(closing())
 		return;
 	SoundProManager::sharedManager().playCommonButtonCancelSE(true);
-	if(drawMode_ == Cheering)
-		KotodamaManager::sharedManager().clearAllKotodamaInfo(true);
 	close(closed, card_.ktId);
 }

@@ -1,38 +1,25 @@
 #include "DailyBonusDialogView.h"
 
-#include "Clock.h"
 #include "CommonJewelButton.h"
 #include "DialogPanel.h"
-#include "KotodamaManager.h"
+#include "Lesson.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
 #include "VantoGameData.h"
 #include "ViewHelper.h"
-#include "YoikuManager.h"
 
 #include <cmath>
 
 namespace {
 constexpr std::string_view homeSheet = "Images/home/home_common_image.plist";
-constexpr uint32_t secondsOfDay = 86400;
-constexpr int fastItemMaximum = 6;
 constexpr int charmLimit = 30;
-constexpr int charmTutorial = 75;
-constexpr int idleSpeedAttribute = 9;
 constexpr Colour cream = {255, 255, 200};
-
-// A time stamp in the future counts as long past.
-bool dayHasPassed()
-{
-	const auto now = static_cast<uint32_t>(Clock::unixTime());
-	return now - static_cast<uint32_t>(VantoGameData::sharedManager().adWatchTimeStamp1) >= secondsOfDay;
-}
 
 int allCharms()
 {
 	int total = 0;
-	for(int element = 1; element <= 5; ++element)
-		total += YoikuManager::sharedManager().getGofuStock(element);
+	for(const auto& [charm, count] : DailyBonus::contents(DailyBonus::Charms))
+		total += charm.held();
 	return total;
 }
 }
@@ -41,7 +28,7 @@ bool DailyBonusDialogView::init()
 {
 	hold(homeSheet);
 	const float centre = ScreenPlaces::getDialogCenter();
-	const bool isAvailable = dayHasPassed();
+	const bool isAvailable = DailyBonus::isDue();
 	const std::string_view text = isAvailable ? "２４時間に一度、動画広告を\n見る事で報奨を得られます。"
 											  : "まだ報奨は使用できません。\n待ち時間が０になるまで待ちましょう。";
 	DialogPanel{
@@ -53,21 +40,22 @@ bool DailyBonusDialogView::init()
 		.opacity = 128});
 
 	// Both rows stand on the panel, between the text and the footer.
-	const int items = KotodamaManager::getChKtPower(idleSpeedAttribute) ? 3 : 2;
-	const bool isFull = VantoGameData::getHouchiFastItemCount() >= fastItemMaximum;
-	addRow({SpeedUp, "※霊力加速　" + std::to_string(items) + "回分", isFull ? "※既に最大数６個所持しています" : "", 15,
-			   isAvailable && !isFull},
+	const auto [speedUp, items] = *DailyBonus::contents(DailyBonus::SpeedUps).begin();
+	const bool isFull = speedUp.held() >= speedUp.most();
+	addRow({DailyBonus::SpeedUps, "※霊力加速　" + std::to_string(items) + "回分",
+			   isFull ? "※既に最大数６個所持しています" : "", 15, isAvailable && !isFull},
 		centre + 15);
 
 	const int total = allCharms();
-	const bool isUnlocked = VantoGameData::getTutorialReadState(charmTutorial) != 0;
+	const bool isUnlocked = VantoGameData::getTutorialReadState(Lesson::SpiritFood) != 0;
 	const std::string number = std::to_string(total);
 	const std::string note =
 		!isUnlocked ? "まだこの機能は使えません"
 		: total < charmLimit
 			? "※受領できるのは護符の\n　総所持数が30未満の時のみ。(現在" + number + ")"
 			: "※受領できるのは護符の\n　総所持数が30未満の時のみ。\n　既に計" + number + "枚お持ちです。";
-	addRow({Charms, "五行の護符　各1枚", note, 20, isAvailable && isUnlocked && total < charmLimit}, centre - 50);
+	addRow({DailyBonus::Charms, "五行の護符　各1枚", note, 20, isAvailable && isUnlocked && total < charmLimit},
+		centre - 50);
 
 	appear();
 	return true;
@@ -75,8 +63,8 @@ bool DailyBonusDialogView::init()
 
 void DailyBonusDialogView::addRow(const Row& row, float y)
 {
-	const Child icon = row.reward == SpeedUp ? Child{.frame = "6star_kasoku_base.png"}
-											 : Child{.picture = "Images/common/common_food_icon.png"};
+	const Child icon = row.reward == DailyBonus::SpeedUps ? Child{.frame = "6star_kasoku_base.png"}
+														  : Child{.picture = "Images/common/common_food_icon.png"};
 	put({
 		{.text = row.title,
 			.font = fonts::styled,
@@ -100,7 +88,8 @@ void DailyBonusDialogView::addRow(const Row& row, float y)
 void DailyBonusDialogView::onButton(int reward)
 {
 	add(create<SimpleDialogYesNoView>(
-		{.lines = {{reward == SpeedUp ? "霊力加速を\n報奨に受け取りますか？" : "五行の護符を\n報奨に受け取りますか？",
+		{.lines = {{reward == DailyBonus::SpeedUps ? "霊力加速を\n報奨に受け取りますか？"
+												   : "五行の護符を\n報奨に受け取りますか？",
 					   20},
 			 {"※了承すると動画広告が始まります。", -25, 15, {255, 255, 230}}},
 			.onAgreed = [this, reward] { onAccept(reward); }}));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "DailyBonus.h"
 #include "ModalView.h"
 
 // Once a day a reward for watching a video: speed-up items, or a charm of each element.
@@ -8,11 +9,6 @@ class DailyBonusDialogView : public ModalView, public VantoCallBack
 public:
 	static constexpr Event<int> accepted = "onDailyBonusDialog_Yes";
 	static constexpr Event<> closed = "onDailyBonusDialogView_Close";
-	enum Reward
-	{
-		SpeedUp = 1,
-		Charms = 2,
-	};
 
 	bool init();
 	void onButton(int reward);
@@ -23,7 +19,7 @@ public:
 private:
 	struct Row
 	{
-		int reward = SpeedUp;
+		int reward = DailyBonus::SpeedUps;
 		std::string title;
 		std::string note;
 		float noteBelow = 0;

@@ -2,6 +2,7 @@
 
 #include "CommonEffectCreator.h"
 #include "CommonIcon.h"
+#include "Cost.h"
 #include "DialogPanel.h"
 #include "Fades.h"
 #include "GofuIconView.h"
@@ -249,11 +250,13 @@ void PurchaseSomeItemDialog::onDigit()
 
 void PurchaseSomeItemDialog::onFix()
 {
-	if(closing() || !PremiumOrbs::spend(count_))
+	const auto refill = [this] {
+		for(const Thing& thing : things_)
+			thing.give(perOrb_ * count_);
+	};
+	if(closing() || !Cost{.things = {{{Thing::RainbowOrb}, count_}}}.pay(refill))
 		return;
 	SoundProManager::sharedManager().playSoundWithDelay("Sounds/se/evt/se_ev_wadaiko.mp3", 0.5f);
-	for(const Thing& thing : things_)
-		thing.give(perOrb_ * count_);
 	tell(purchased, itemType_, itemId_);
 	onClose();
 }

@@ -1,5 +1,6 @@
 #include "EvilSuzuView.h"
 
+#include "Lesson.h"
 #include "Random.h"
 #include "VantoGameData.h"
 #include "ViewHelper.h"
@@ -8,7 +9,6 @@
 
 namespace {
 constexpr int wordTag = 1;
-constexpr int firstTutorial = 1;
 
 struct SUZU_WORD
 {
@@ -32,7 +32,7 @@ bool EvilSuzuView::init()
 	hold("Images/characters/evil_suzu.plist");
 	ViewHelper::setContentSize(this, 135, 160);
 	// The first word greets new players.
-	const bool isNewPlayer = !VantoGameData::getTutorialReadState(firstTutorial);
+	const bool isNewPlayer = !VantoGameData::getTutorialReadState(Lesson::Home);
 	const SUZU_WORD& word = words[isNewPlayer ? 0 : static_cast<size_t>(Random::next()) % words.size()];
 	put({
 		{.frame = "evil_suzu_zabu.png", .size = {90, 30}, .centre = {73.5f, 10}},

@@ -10,7 +10,6 @@
 
 namespace {
 constexpr int animationTag = 1;
-constexpr int heroine = 101;
 constexpr float fadeStep = 0.08f;
 // Frames from one opening of the eyes to the next blink, and to its end. Up to `blinkSpread` more are left to chance.
 constexpr int blinkStart = 119;
@@ -83,7 +82,7 @@ bool MiniCharaFlashView::init(const Options& options)
 {
 	charaId_ = options.charaId;
 	isExMini_ = options.isExMiniSize;
-	isHeroine_ = charaId_ == heroine;
+	isHeroine_ = charaId_ == CharaManager::heroine;
 	prefix_ = isHeroine_ ? "heroine" : CharaManager::getCharaPrefixFromId(charaId_);
 	const std::string path =
 		isExMini_ ? CharaManager::createExMiniCharaFlashPath(prefix_) : CharaManager::createMiniCharaFlashPath(prefix_);

@@ -1,6 +1,7 @@
 #include "CommonKtAttrIcon.h"
 
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
@@ -41,16 +42,16 @@ struct ValueIcon
 
 constexpr int anyValue = -1;
 constexpr std::array valueIcons = {
-	ValueIcon{16, 1, "en_hit_1"},
-	ValueIcon{16, 2, "en_hit_2"},
-	ValueIcon{17, 1, "en_hit_1_w"},
-	ValueIcon{17, 2, "en_hit_2_w"},
-	ValueIcon{39, 1, "debuff_guard_poison"},
-	ValueIcon{39, 2, "debuff_guard_blind"},
-	ValueIcon{39, 3, "debuff_guard_seal"},
-	ValueIcon{39, 5, "debuff_guard_weak"},
-	ValueIcon{55, 1, "miracle_heal"},
-	ValueIcon{55, anyValue, "miracle_guard"},
+	ValueIcon{KtAttribute::MoreHits, 1, "en_hit_1"},
+	ValueIcon{KtAttribute::MoreHits, 2, "en_hit_2"},
+	ValueIcon{KtAttribute::MoreHitsOfAnother, 1, "en_hit_1_w"},
+	ValueIcon{KtAttribute::MoreHitsOfAnother, 2, "en_hit_2_w"},
+	ValueIcon{KtAttribute::GuardsOneKind, 1, "debuff_guard_poison"},
+	ValueIcon{KtAttribute::GuardsOneKind, 2, "debuff_guard_blind"},
+	ValueIcon{KtAttribute::GuardsOneKind, 3, "debuff_guard_seal"},
+	ValueIcon{KtAttribute::GuardsOneKind, 5, "debuff_guard_weak"},
+	ValueIcon{KtAttribute::Miracle, 1, "miracle_heal"},
+	ValueIcon{KtAttribute::Miracle, anyValue, "miracle_guard"},
 };
 
 constexpr std::array<std::string_view, 5> barrierIcons = {"", "txt_half", "txt_invalid", "txt_reflect", "txt_drain"};
@@ -73,10 +74,11 @@ std::string_view parseIconName(const KT_ATTR_KEY_VAL& attribute)
 
 std::string_view parseSubIconName(const KT_ATTR_KEY_VAL& attribute)
 {
-	const bool isBarrier = attribute.attrId >= 29 && attribute.attrId <= 32;
+	const bool isBarrier =
+		attribute.attrId >= KtAttribute::FirstBarrier && attribute.attrId <= KtAttribute::LastBarrier;
 	if(const std::string_view name = nameOf(barrierIcons, attribute.attrValue); isBarrier && !name.empty())
 		return name;
-	if(attribute.attrId == 55)
+	if(attribute.attrId == KtAttribute::Miracle)
 		return attribute.attrValue == 1 ? "kanji1" : "kanji2";
 	return nameOf(subKindIcons, KotodamaManager::parseKtAttrDetail(attribute.extraCode).attrId);
 }

@@ -49,7 +49,6 @@ bool BattleHost::init(const Options& options)
 	// Nothing reaches the scene below.
 	listenToTouches();
 	party_ = options.party;
-	KotodamaManager::sharedManager().loadCharaEquipKotodamaInfo(true);
 	RunningQuest& quest = QuestManager::sharedManager().quest;
 	quest.battle = {.waves = options.waves};
 	QuestBattleView::Options battle = options.battle;
@@ -57,10 +56,8 @@ bool BattleHost::init(const Options& options)
 	for(const int charaId : party_)
 	{
 		if(options.level)
-		{
-			CharaManager::sharedManager().getCharaBaseInfo(charaId).loveLevel = options.level;
-			CharaManager::sharedManager().updateCharaLvParam(charaId);
-		}
+			CharaManager::sharedManager().changeForNow(
+				charaId, [&](CHARA_MASTER_BASE_INFO& record) { record.loveLevel = options.level; });
 		quest.initCharaQuestState(charaId);
 	}
 	battle_ = add(create<QuestBattleView>(battle, this));

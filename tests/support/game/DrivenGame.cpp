@@ -136,8 +136,7 @@ bool setOut(int chapter, int stage, int level, int square)
 	CharaManager& characters = CharaManager::sharedManager();
 	for(int charaId = 1; level && charaId <= CharaManager::mainCharacters; ++charaId)
 	{
-		characters.getCharaBaseInfo(charaId).loveLevel = level;
-		characters.updateCharaLvParam(charaId);
+		characters.changeForNow(charaId, [=](CHARA_MASTER_BASE_INFO& record) { record.loveLevel = level; });
 	}
 	if(level)
 		QuestManager::saveDeckCharaIds(Party(CharaManager::getValidGameCharaList()));

@@ -66,7 +66,6 @@ bool Gallery::init(const GalleryPage& page, int number)
 	listenToTouches();
 	for(const std::string_view sheet : sheets)
 		SheetCache::shared().load(sheet);
-	KotodamaManager::sharedManager().loadAllKotodamaInfo();
 
 	top_ = ScreenPlaces::convert480HeightToScreenHeight(480, false) - margin;
 	left_ = margin;

@@ -122,9 +122,8 @@ void moment(Gallery& page, int number)
 		create<CommonCutInMsg>({.text = "大鬼の襲撃"}),
 		create<LastBossAbCutIn>({.enemyKtId = 250, .enemyIdx = 1}, &page),
 		create<Qb_Result_Lose>({}, &page),
-		create<Qb_Result_Win>({.prizeList = {{13, -1, 2}, {102, -1, 1}, {5, 10, 1}},
-								  .bonusMap = {{BATTLE_PRIZE_INFO::DiaryPage, 14}, {BATTLE_PRIZE_INFO::Orb, 2}},
-								  .wavesWon = 3},
+		create<Qb_Result_Win>({.prizes = {{13, Thing::Item, 2}, {102, Thing::Item, 1}, {5, Thing::Item, 1},
+								   {14, Thing::DiaryPage, 1}, {2, Thing::Orb, 1}}},
 			&page),
 		create<Qb_Result_Lose>({.isContinueAble = true}, &page),
 	};

@@ -1,0 +1,52 @@
+#pragma once
+
+// The lessons that code must know, by their ids in the table.
+struct Lesson
+{
+	enum Id
+	{
+		// The first of all: the prologue is over.
+		Home = 1,
+		FirstTale = 3,
+		TaleDone = 4,
+		ShopOpens = 5,
+		SecondTale = 9,
+		NewWordsOfThree = 11,
+		OfferingsOpen = 21,
+		SpiritLeak = 29,
+		SpeedUpGift = 36,
+
+		// A thousand years ago.
+		PastAge = 50,
+		PastHome = 52,
+		AfterPastHome = 53,
+		PastFacilities = 54,
+		PastFirstTale = 55,
+		PastTales = 56,
+		NewWordsOfPast = 57,
+		RitsusTools = 77,
+
+		SpiritFood = 75,
+
+		// The camp and its house.
+		LastAge = 90,
+		CampHome = 91,
+		AfterCampHome = 92,
+		CampFacilities = 93,
+		AfterCampFacilities = 94,
+
+		TeaPartyOpens = 96,
+		TeaPartyDone = 99,
+		Epilogue = 120,
+	};
+
+	// Where they are taught.
+	enum Place
+	{
+		AtHome = 2,
+		AtCreation = 3,
+		OnTheMap = 13,
+		InTheShop = 20,
+		AtTheOffering = 21,
+	};
+};
