@@ -12,6 +12,8 @@
 
 #include <SDL.h>
 #include <SDL_image.h>
+#include <malloc.h>
+
 #include <cmath>
 
 namespace {
@@ -210,6 +212,7 @@ int Application::run()
 	constexpr double step = 1.0 / 60;
 	Uint64 last = SDL_GetPerformanceCounter();
 	double due = step;
+	int undrawnSteps = 0;
 	while(!quitting)
 	{
 		if(inBackground_)
@@ -231,8 +234,11 @@ int Application::run()
 			SDL_Delay(1);
 			continue;
 		}
-		for(; due >= step * 0.99 && !quitting; due -= step)
+		for(; due >= step * 0.99 && !quitting; due -= step, ++undrawnSteps)
 			this->step();
+		if(undrawnSteps < (isAtRest() ? 2 : 1))
+			continue;
+		undrawnSteps = 0;
 		if(draw(false))
 			SDL_GL_SwapWindow(window_->window);
 	}
@@ -245,6 +251,20 @@ void Application::quit()
 	quitting = true;
 }
 
+void Application::giveMemoryBack()
+{
+#ifdef __GLIBC__
+	malloc_trim(0);
+#endif
+}
+
+// Without a graphics card each picture is a lot of work. While the game only waits, half of them are enough.
+bool Application::isAtRest() const
+{
+	constexpr int64_t restAfterSteps = 3 * 60;
+	return renderer_->isSoftware() && Stage::shared().steps() - touchedIn_ > restAfterSteps;
+}
+
 void Application::step()
 {
 	handleInput();
@@ -255,6 +275,7 @@ void Application::step()
 	http::poll();
 	sound::poll();
 	HostActivity::shared().poll();
+	TextureCache::shared().poll();
 	Stage::shared().step();
 	window_->followTextReceiver();
 }
@@ -330,6 +351,8 @@ void Application::handleInput()
 	while(SDL_PollEvent(&event))
 	{
 		const Stage::Call call;
+		if(event.type != SDL_WINDOWEVENT)
+			touchedIn_ = stage.steps();
 		EditBox* box = stage.textReceiver();
 		switch(event.type)
 		{

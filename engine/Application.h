@@ -47,6 +47,8 @@ public:
 	int run();
 	// Ends `run`.
 	static void quit();
+	// What was freed goes back to the system; after large things have gone, where a short halt isn't seen.
+	static void giveMemoryBack();
 
 	// One sixtieth of a second of everything: input, network, the stage. For `run` and for tests.
 	void step();
@@ -61,10 +63,13 @@ public:
 
 private:
 	void handleInput();
+	bool isAtRest() const;
 
 	struct Window;
 	std::unique_ptr<Window> window_;
 	std::unique_ptr<Renderer> renderer_;
 	ApplicationDelegate* delegate_ = nullptr;
+	// The step of the last touch or key.
+	int64_t touchedIn_ = 0;
 	bool inBackground_ = false;
 };

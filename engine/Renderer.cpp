@@ -100,6 +100,15 @@ unsigned compile(const char* definition)
 	return program;
 }
 
+bool drawsInSoftware()
+{
+	const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+	const std::string_view renderer = name ? name : "";
+	constexpr std::array known = {"llvmpipe", "softpipe", "SwiftShader", "Software"};
+	return std::any_of(
+		known.begin(), known.end(), [=](const char* one) { return renderer.find(one) != std::string_view::npos; });
+}
+
 // Where in the buffer the corners begin that the next calls draw.
 void startVerticesAt(size_t start)
 {
@@ -120,6 +129,7 @@ struct Renderer::State
 	unsigned vertexBuffer = 0;
 	unsigned indexBuffer = 0;
 	Ref<Texture> blank;
+	bool isSoftware = false;
 
 	Size window;
 	Vec2 origin;
@@ -179,6 +189,7 @@ struct Renderer::State
 Renderer::Renderer() : state_(std::make_unique<State>())
 {
 	State& state = *state_;
+	state.isSoftware = drawsInSoftware();
 	state.pictureProgram = compile("");
 	state.stencilProgram = compile("#define STENCIL\n");
 	state.maskedProgram = compile("#define MASKED\n");
@@ -375,6 +386,11 @@ void Renderer::beginClip(const Rect& area)
 void Renderer::endRectClip()
 {
 	state_->list.endRectClip();
+}
+
+bool Renderer::isSoftware() const
+{
+	return state_->isSoftware;
 }
 
 float Renderer::pixelsPerPoint() const

@@ -38,6 +38,8 @@ public:
 	void beginClip(const Rect& area);
 	void endRectClip();
 
+	// Whether the processor draws, as there is no graphics card.
+	bool isSoftware() const;
 	// Of the window, for one point of the stage.
 	float pixelsPerPoint() const;
 	// The place of the stage nearest to a point that lies on a corner of the window's pixels: there a picture that has

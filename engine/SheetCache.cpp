@@ -145,19 +145,22 @@ void SheetCache::load(std::string_view path)
 	}
 }
 
-void SheetCache::loadAll(const std::vector<std::string>& paths)
+void SheetCache::expect(const std::vector<std::string>& paths)
 {
 	std::vector<std::string> pictures;
 	for(const std::string& path : paths)
 	{
+		if(!path.ends_with(".plist"))
+		{
+			pictures.push_back(path);
+			continue;
+		}
 		pugi::xml_document document;
 		const std::string bytes = holds(path) || !files::exists(path) ? "" : files::read(path);
 		if(document.load_buffer(bytes.data(), bytes.size()))
 			pictures.push_back(files::beside(path, pictureOf(document.child("plist").child("dict"))));
 	}
-	TextureCache::shared().loadAll(pictures);
-	for(const std::string& path : paths)
-		load(path);
+	TextureCache::shared().expect(pictures);
 }
 
 void SheetCache::release(std::string_view path)

@@ -24,8 +24,8 @@ public:
 
 	// By the path of the ".plist". A missing one is written to the log once.
 	void load(std::string_view path);
-	// Several at once: their pictures are unpacked side by side.
-	void loadAll(const std::vector<std::string>& paths);
+	// Sheets, and single pictures, that will be loaded soon, or several at once: see TextureCache.
+	void expect(const std::vector<std::string>& paths);
 	// Letting go what isn't held is harmless.
 	void release(std::string_view path);
 	bool holds(std::string_view path) const;

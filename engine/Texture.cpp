@@ -6,6 +6,8 @@
 #include <GLES2/gl2.h>
 #include <SDL_image.h>
 
+#include <algorithm>
+#include <chrono>
 #include <cstring>
 #include <future>
 #include <map>
@@ -321,6 +323,14 @@ struct TextureCache::State
 	std::map<std::string, Ref<Texture>, std::less<>> textures;
 	// Files that couldn't be read, so that they are told of once.
 	std::set<std::string, std::less<>> broken;
+	// What is being unpacked beside the game, or waits to be taken up.
+	std::map<std::string, std::future<Unpacked>, std::less<>> expected;
+
+	Ref<Texture> takeExpected(std::map<std::string, std::future<Unpacked>, std::less<>>::iterator found)
+	{
+		const auto picture = expected.extract(found);
+		return keep(picture.key(), picture.mapped().get());
+	}
 
 	Ref<Texture> keep(std::string_view path, const Unpacked& unpacked)
 	{
@@ -350,6 +360,8 @@ Ref<Texture> TextureCache::load(std::string_view path)
 	const auto known = state().textures.find(path);
 	if(known != state().textures.end())
 		return known->second;
+	if(const auto found = state().expected.find(path); found != state().expected.end())
+		return state().takeExpected(found);
 	if(path.empty() || state().broken.contains(path))
 		return {};
 	if(!files::exists(path))
@@ -360,18 +372,23 @@ Ref<Texture> TextureCache::load(std::string_view path)
 	return state().keep(path, unpack(files::read(path)));
 }
 
-void TextureCache::loadAll(const std::vector<std::string>& paths)
+void TextureCache::expect(const std::vector<std::string>& paths)
 {
 	// Makes its libraries ready once, before several need them.
 	IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
-	std::map<std::string, std::future<Unpacked>> unpacking;
 	for(const std::string& path : paths)
-		if(!path.empty() && !holds(path) && !state().broken.contains(path) && files::exists(path) &&
-			!unpacking.contains(path))
-			unpacking.emplace(
+		if(!path.empty() && !holds(path) && !state().broken.contains(path) && !state().expected.contains(path) &&
+			files::exists(path))
+			state().expected.emplace(
 				path, std::async(std::launch::async, [bytes = files::read(path)] { return unpack(bytes); }));
-	for(auto& [path, unpacked] : unpacking)
-		state().keep(path, unpacked.get());
+}
+
+void TextureCache::poll()
+{
+	const auto ready = std::find_if(state().expected.begin(), state().expected.end(),
+		[](const auto& entry) { return entry.second.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+	if(ready != state().expected.end())
+		state().takeExpected(ready);
 }
 
 bool TextureCache::holds(std::string_view path) const
@@ -396,6 +413,7 @@ void TextureCache::removeUnused()
 
 void TextureCache::clear()
 {
+	state().expected.clear();
 	state().textures.clear();
 	state().broken.clear();
 }

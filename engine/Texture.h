@@ -82,8 +82,10 @@ public:
 	// The picture of a file, loaded when it isn't there yet. Empty for a missing or broken one, which is written to
 	// the log once.
 	Ref<Texture> load(std::string_view path);
-	// The same for several at once, which are unpacked side by side.
-	void loadAll(const std::vector<std::string>& paths);
+	// Pictures that will be needed soon, or several at once: they are unpacked side by side while the game goes on.
+	void expect(const std::vector<std::string>& paths);
+	// Takes up one that is ready; once a step, so that none of them stops the game for long.
+	void poll();
 	// Whether the picture is held at the moment.
 	bool holds(std::string_view path) const;
 	// Drops the cache's own hold; what shows the picture keeps it.

@@ -1,5 +1,6 @@
 #include "RootScene.h"
 
+#include "Application.h"
 #include "CharaManager.h"
 #include "Clock.h"
 #include "Cost.h"
@@ -127,6 +128,7 @@ void RootScene::changeSceneWithFade(const SceneRequest& request)
 	if(!isKnown(request))
 		return;
 	VantoScreenConfig::lockScreen();
+	scenes::expect(request, VantoGameData::getCurrentWorldLine());
 	fadeIn(add(GameViewUtil::createFadeMaskLayer(request.mask, 0), maskTag, maskTag),
 		{.seconds = maskSeconds, .delay = request.delay});
 	after(request.delay + 0.25f, [this, request] { swapBehindMask(request); });
@@ -137,6 +139,8 @@ void RootScene::swapBehindMask(const SceneRequest& request)
 	removeChild(maskTag);
 	changeScene(request);
 	fadeOut(add(GameViewUtil::createFadeMaskLayer(request.mask), maskTag, maskTag), {.seconds = maskSeconds});
+	// The scene before leaves its memory when this step has ended.
+	after(0, Application::giveMemoryBack);
 	after(maskSeconds, [this] {
 		removeChild(maskTag);
 		VantoScreenConfig::unLockScreen();

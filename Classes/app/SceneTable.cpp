@@ -22,6 +22,8 @@
 namespace {
 using Maker = Ref<BaseScene> (*)();
 
+using Sheets = std::vector<std::string> (*)(const std::vector<int>& arguments);
+
 template <class Scene>
 Ref<BaseScene> scene()
 {
@@ -37,22 +39,24 @@ struct Row
 	Maker make = nullptr;
 	// Home looks different in each world line; the other scenes are the same in all.
 	int worldLine = -1;
+	// What takes long to load.
+	Sheets sheets = nullptr;
 };
 
 constexpr std::array table = {
 	Row{SceneId::Title, "TitleScene", scene<TitleScene>},
-	Row{SceneId::Home, "HomeScene_Kyoto", scene<HomeScene_Kyoto>, 0},
-	Row{SceneId::Home, "HomeScene_Heian", scene<HomeScene_Heian>, 1},
-	Row{SceneId::Home, "HomeScene_Shino", scene<HomeScene_Shino>, 2},
+	Row{SceneId::Home, "HomeScene_Kyoto", scene<HomeScene_Kyoto>, 0, HomeScene_Base::sheets},
+	Row{SceneId::Home, "HomeScene_Heian", scene<HomeScene_Heian>, 1, HomeScene_Base::sheets},
+	Row{SceneId::Home, "HomeScene_Shino", scene<HomeScene_Shino>, 2, HomeScene_Base::sheets},
 	Row{SceneId::Creation, "CreationScene"},
-	Row{SceneId::CharaDetail, "CharaDetailScene", scene<CharaDetailScene>},
+	Row{SceneId::CharaDetail, "CharaDetailScene", scene<CharaDetailScene>, -1, CharaDetailScene::sheets},
 	Row{SceneId::CharaProfile, "CharaProfileScene"},
-	Row{SceneId::Quest, "QuestScene", scene<QuestScene>},
-	Row{SceneId::EventBattle, "QuestEventBattleScene", scene<QuestEventBattleScene>},
+	Row{SceneId::Quest, "QuestScene", scene<QuestScene>, -1, QuestScene::sheets},
+	Row{SceneId::EventBattle, "QuestEventBattleScene", scene<QuestEventBattleScene>, -1, QuestEventBattleScene::sheets},
 	Row{SceneId::DebugQuest, "DebugQuestScene"},
 	Row{SceneId::DebugQuestMap, "DebugQuestMapScene"},
-	Row{SceneId::SelectQuest, "SelectQuestScene", scene<SelectQuestScene>},
-	Row{SceneId::Event, "EventScene", scene<EventScene>},
+	Row{SceneId::SelectQuest, "SelectQuestScene", scene<SelectQuestScene>, -1, SelectQuestScene::sheets},
+	Row{SceneId::Event, "EventScene", scene<EventScene>, -1, EventScene::sheets},
 	Row{SceneId::Info, "InfoScene"},
 	Row{SceneId::YourName, "YourNameScene", scene<YourNameScene>},
 	Row{SceneId::PlayMovie, "PlayMovieScene", scene<PlayMovieScene>},
@@ -94,4 +98,10 @@ Ref<BaseScene> scenes::make(SceneId id, int worldLine)
 	if(!row)
 		return {};
 	return row->make ? row->make() : Ref<BaseScene>(new StandInScene(row->name));
+}
+
+void scenes::expect(const SceneRequest& request, int worldLine)
+{
+	if(const Row* row = rowOf(request.scene, worldLine); row && row->sheets)
+		::expect(row->sheets(request.arguments));
 }

@@ -8,4 +8,6 @@ namespace scenes {
 bool exists(SceneId id, int worldLine);
 // A new scene, not yet initialised; empty when there is none.
 Ref<BaseScene> make(SceneId id, int worldLine);
+// Begins to load what it will show, while the one before is still there.
+void expect(const SceneRequest& request, int worldLine);
 }

@@ -10,6 +10,8 @@
 namespace {
 constexpr Size size = {255, 100};
 constexpr Vec2 middle = {size.width / 2, size.height / 2};
+// It points up to who speaks.
+constexpr float tail = 12;
 }
 
 bool CharaDetailPhraseView::init(const Options& options)
@@ -19,7 +21,8 @@ bool CharaDetailPhraseView::init(const Options& options)
 	ViewHelper::setContentSize(this, size.width, size.height);
 	setAnchor({0.5f, 1});
 	put({.picture = "Images/window/chara_phrase_window.png", .size = size, .centre = middle});
-	text_ = put<Label>({.text = " ", .fontSize = 17, .centre = middle, .colour = black, .opacity = 0});
+	text_ =
+		put<Label>({.text = " ", .fontSize = 17, .centre = middle - Vec2{0, tail / 2}, .colour = black, .opacity = 0});
 	replayMark_ = put({.picture = "Images/chara_detail/chara_cv_button.png",
 		.size = {36, 19.2f},
 		.centre = {size.width - 16, size.height - 24},

@@ -54,6 +54,13 @@ int whoIsThere(int charaId)
 }
 }
 
+std::vector<std::string> CharaDetailScene::sheets(const std::vector<int>& arguments)
+{
+	const int charaId = arguments.empty() ? CharaManager::getValidDefaultCharaId(0) : arguments[0];
+	return {"Images/effect_images/ce_image_sheet.plist", std::string(VantoGameData::ofWorldLine(backgrounds)),
+		CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(charaId))};
+}
+
 bool CharaDetailScene::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))

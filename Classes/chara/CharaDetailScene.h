@@ -12,6 +12,8 @@ class CommonFooterBar;
 class CharaDetailScene : public BaseScene
 {
 public:
+	// What takes longest to load.
+	static std::vector<std::string> sheets(const std::vector<int>& arguments);
 	bool init(const SceneStart& start) override;
 	void eventFromView(std::string_view event, const Data& data) override;
 	bool onTouchBegan(const Touch& touch) override;

@@ -40,9 +40,7 @@ bool HomeFuncButtons::init(const Options& options)
 	const Sign& sign = VantoGameData::ofWorldLine(signs)[static_cast<size_t>(function_ - 1)];
 	const bool hasCount = function_ == Offerings;
 	ViewHelper::setContentSize(this, size.width, size.height);
-	// On a short screen the highest would hang over its edge.
-	const float highest = ScreenPlaces::getScreenTop() - VantoScreenConfig::bannerHeight - middle.y;
-	ViewHelper::setCenter(this, sign.place.x, std::min(HomeCalc::getBgObjBaseY() + sign.place.y, highest));
+	hangUp(sign.place);
 
 	button_ = put({.frame = sign.picture, .size = size, .centre = middle, .onPress = [this] { onButton(); }});
 	glow_ = put({.frame = "home_func_eft_rect.png",
@@ -57,6 +55,21 @@ bool HomeFuncButtons::init(const Options& options)
 			.centre = newsPlace,
 			.visible = false});
 	return true;
+}
+
+// On a short screen the highest would hang over its edge: further down they are smaller and further out, so that they
+// leave room for the names of those who stand there.
+void HomeFuncButtons::hangUp(Vec2 place)
+{
+	constexpr float smaller = 0.72f;
+	const float edge = ScreenPlaces::getScreenTop() - VantoScreenConfig::bannerHeight;
+	place.y += HomeCalc::getBgObjBaseY();
+	if(place.y > edge - middle.y)
+	{
+		setScale(smaller);
+		place = {place.x < 160 ? middle.x * smaller : 320 - middle.x * smaller, edge - middle.y * smaller};
+	}
+	ViewHelper::setCenter(this, place.x, place.y);
 }
 
 void HomeFuncButtons::onButton()

@@ -35,6 +35,7 @@ public:
 	void reDrawNewShopItemIcon(bool isNew, bool isAnimated);
 
 private:
+	void hangUp(Vec2 place);
 	void onButton();
 
 	int function_ = Creation;

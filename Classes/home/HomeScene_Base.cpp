@@ -56,13 +56,20 @@ bool isSomethingNew()
 
 // --- How it begins
 
+std::vector<std::string> HomeScene_Base::sheets(const std::vector<int>&)
+{
+	constexpr std::array<std::string_view, 3> backgrounds = {"Images/home/home_bg_image_present.plist",
+		"Images/home/home_bg_image_past.plist", "Images/home/home_bg_image_shome.plist"};
+	return {"Images/home/home_common_image.plist", "Images/effect_images/ce_image_sheet.plist",
+		std::string(CharaManager::miniSheet), std::string(VantoGameData::ofWorldLine(backgrounds))};
+}
+
 bool HomeScene_Base::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))
 		return false;
 	open_ = whatIsOpen();
-	hold(std::vector<std::string>{"Images/home/home_common_image.plist", "Images/effect_images/ce_image_sheet.plist",
-		"Images/home/home_bg_image_present.plist"});
+	hold(sheets());
 	if(GameDebugManager::sharedManager().richMode)
 		VantoGameData::setGameMoney(999999999);
 	drawBackground();

@@ -17,6 +17,8 @@ class MowaMowaEftButton;
 class HomeScene_Base : public BaseScene
 {
 public:
+	// What it shows in the current age.
+	static std::vector<std::string> sheets(const std::vector<int>& arguments = {});
 	bool init(const SceneStart& start) override;
 	void eventFromView(std::string_view event, const Data& data) override;
 	void onTouchEnded(const Touch& touch) override;

@@ -30,7 +30,6 @@ HomeScene_Base::Open HomeScene_Heian::whatIsOpen() const
 void HomeScene_Heian::drawBackground()
 {
 	constexpr float pictureTop = 568;
-	hold("Images/home/home_bg_image_past.plist");
 	drawSky(pictureTop, {185, 233, 255});
 	put({.picture = "Images/home/home_heian_image.jpg",
 		.size = {320, pictureTop},

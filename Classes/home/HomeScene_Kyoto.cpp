@@ -25,7 +25,6 @@ HomeScene_Base::Open HomeScene_Kyoto::whatIsOpen() const
 void HomeScene_Kyoto::drawBackground()
 {
 	constexpr float base = HomeCalc::getBgObjBaseY();
-	hold("Images/home/home_bg_image_present.plist");
 	drawSky(568, {181, 220, 255});
 	put({
 		{.frame = "home_sky.png", .size = {320, 120}, .origin = {0, base + 284}, .z = SkyZ},

@@ -24,7 +24,6 @@ Vec2 harunosPlace()
 
 void HomeScene_Shino::drawBackground()
 {
-	hold("Images/home/home_bg_image_shome.plist");
 	drawSky(450, {185, 233, 255});
 	View* house = add(ViewHelper::createBaseLayer(), GardenZ);
 	house->put({

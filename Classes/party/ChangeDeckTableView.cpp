@@ -10,7 +10,6 @@
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
 #include "QuestManager.h"
-#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "ViewHelper.h"
 
@@ -145,8 +144,7 @@ bool ChangeDeckTableView::init(const Options& options)
 	table_->reload();
 	if(isInQuest_)
 	{
-		// Below the last row, on short screens, too.
-		const float top = std::min(330 - ScreenPlaces::convert480HeightToScreenHeight(244, false), 41.0f);
+		constexpr float top = 41;
 		put({.picture = "Images/quest_field/deck_chara_list_window.png", .size = {250, 39}, .origin = {74, top}});
 		names_ = put<Label>({.text = " ",
 			.font = fonts::styled,

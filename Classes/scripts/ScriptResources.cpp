@@ -16,8 +16,18 @@ std::string entryOf(const std::vector<std::string>& list, int number)
 	return number > 0 && number <= std::ssize(list) ? list[static_cast<size_t>(number) - 1] : "";
 }
 
+std::vector<std::string> ScriptResources::pictures() const
+{
+	std::vector<std::string> paths;
+	for(const std::string& name : images)
+		if(!name.empty())
+			paths.push_back(GameFiles::getResourceFullPath(name, GameFiles::Images));
+	return paths;
+}
+
 void ScriptResources::holdBy(View& view) const
 {
+	expect(pictures());
 	const auto holdAll = [&](const std::vector<std::string>& names, GameFiles::ResourceKind kind) {
 		for(const std::string& name : names)
 		{

@@ -12,6 +12,8 @@ struct ScriptResources
 	std::vector<std::string> sounds;
 	std::vector<std::string> voices;
 
+	// The files of its pictures.
+	std::vector<std::string> pictures() const;
 	// Loads them for as long as the view lives, so that nothing is loaded while the script plays.
 	void holdBy(View& view) const;
 	// Where the one of that number lies, counted from 1; "" for a number that the list doesn't have.

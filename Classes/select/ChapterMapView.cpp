@@ -17,6 +17,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <utility>
 
 namespace {
@@ -33,6 +34,7 @@ enum Z
 	NewsZ = 11,
 };
 constexpr Size mapSize = {320, 360};
+constexpr Size markSize = {28, 17.6f};
 constexpr Colour frameColour = {40, 0, 0};
 constexpr Colour pink = {255, 200, 255};
 constexpr std::string_view launch = "Sounds/se/battle/se_launch_combo.mp3";
@@ -69,7 +71,10 @@ bool ChapterMapView_EpIcon::init(const Options& options)
 		put<Sprite>({.picture = "Images/select_quest/sq_icon_black.png", .size = {20, 20}, .centre = middle, .z = 3});
 	reDrawIconState(options.iconState, false);
 	if(stage.allowsNewTreasure)
-		put({.picture = "Images/select_quest/sq_main_quest_icon.png", .size = {28, 17.6f}, .origin = {20, 34}, .z = 4});
+		put({.picture = "Images/select_quest/sq_main_quest_icon.png",
+			.size = markSize,
+			.origin = options.isMarkAbove ? Vec2{1, 44} : Vec2{20, 34},
+			.z = 4});
 	if(options.isSavedPoint)
 		put({.picture = "Images/select_quest/sq_saved_quest_icon.png",
 			.size = {28, 17.6f},
@@ -110,14 +115,16 @@ void ChapterMapView_EpIcon::pulse()
 
 // --- The map
 
+std::string ChapterMapView::picturePath(int chapter)
+{
+	return "Images/select_quest/sq_map_" + QuestManager::getChapterMapFileName(chapter) + ".png";
+}
+
 bool ChapterMapView::init(const Options& options)
 {
 	chapter_ = options.chapterNumber;
 	middle_ = ScreenPlaces::convert480HeightToScreenHeight(240, false);
-	put({.picture = "Images/select_quest/sq_map_" + QuestManager::getChapterMapFileName(chapter_) + ".png",
-		.size = mapSize,
-		.centre = {160, middle_},
-		.z = PictureZ});
+	put({.picture = picturePath(chapter_), .size = mapSize, .centre = {160, middle_}, .z = PictureZ});
 	drawFrame();
 	createStageIcons();
 	return true;
@@ -199,8 +206,10 @@ void ChapterMapView::createStageIcons()
 		const bool isDone = std::all_of(episodes.begin(), episodes.end(),
 			[](const QUEST_STAGE_INFO& one) { return one.progress == QUEST_STAGE_INFO::Cleared; });
 		const int state = isDone ? QUEST_STAGE_INFO::Cleared : std::min<int>(stage.progress, QUEST_STAGE_INFO::Open);
-		Icon* icon =
-			layer->add(create<Icon>({.st = stage, .iconState = state, .isSavedPoint = isSavedPoint(stage.iconId)}));
+		Icon* icon = layer->add(create<Icon>({.st = stage,
+			.iconState = state,
+			.isSavedPoint = isSavedPoint(stage.iconId),
+			.isMarkAbove = isMarkOnAName(stage)}));
 		icon->setPos({stage.iconPos.x / 2, middle_ + (mapSize.height - stage.iconPos.y) / 2});
 		icons_.push_back(icon);
 	}
@@ -212,6 +221,20 @@ void ChapterMapView::createStageIcons()
 	hold(launch);
 	VantoScreenConfig::lockScreen();
 	after(0.5f, [=, this] { execUnLockRoute(opening); });
+}
+
+bool ChapterMapView::isMarkOnAName(const QUEST_STAGE_INFO& stage) const
+{
+	// Their middles, as the mark stands beside its place; and the plates' size.
+	constexpr Vec2 mark = {19, 10};
+	constexpr Size plate = {28, 56};
+	return std::any_of(stages_.begin(), stages_.end(), [&](const QUEST_STAGE_INFO& other) {
+		const Vec2 apart =
+			Vec2{other.iconPos.x - stage.iconPos.x, stage.iconPos.y - other.iconPos.y} / 2 + other.platePos - mark;
+		return other.hasPlate && other.stepNo <= 1 && other.iconId != stage.iconId &&
+			   std::abs(apart.x) < (markSize.width + plate.width) / 2 &&
+			   std::abs(apart.y) < (markSize.height + plate.height) / 2;
+	});
 }
 
 std::vector<int> ChapterMapView::newlyOpenStages() const

@@ -16,6 +16,8 @@ public:
 		int iconState = QUEST_STAGE_INFO::Locked;
 		// An interrupted quest goes on here.
 		bool isSavedPoint = false;
+		// Beside the place, the mark of the main story would lie on a neighbour's name.
+		bool isMarkAbove = false;
 	};
 	bool init(const Options& options);
 	int placeId() const { return placeId_; }
@@ -51,6 +53,7 @@ public:
 	{
 		int chapterNumber = 1;
 	};
+	static std::string picturePath(int chapter);
 	bool init(const Options& options);
 	int chapter() const { return chapter_; }
 	// Places are about to open.
@@ -67,6 +70,7 @@ private:
 	std::vector<int> newlyOpenStages() const;
 	Icon* iconOf(int placeId) const;
 	bool isSavedPoint(int placeId) const;
+	bool isMarkOnAName(const QUEST_STAGE_INFO& stage) const;
 
 	// --- Places open.
 	void execUnLockRoute(const std::vector<int>& stageIds);

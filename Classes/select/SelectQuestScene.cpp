@@ -21,6 +21,7 @@
 #include <utility>
 
 namespace {
+constexpr std::string_view paper = "Images/select_quest/sq_map_paper.png";
 enum Z
 {
 	PaperZ = 1,
@@ -79,6 +80,12 @@ void grow(int chapter, const QUEST_STAGE_INFO& stage)
 }
 }
 
+std::vector<std::string> SelectQuestScene::sheets(const std::vector<int>&)
+{
+	return {"Images/effect_images/ce_image_sheet.plist", std::string(paper),
+		ChapterMapView::picturePath(VantoGameData::getSelectedChapId())};
+}
+
 bool SelectQuestScene::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))
@@ -86,10 +93,10 @@ bool SelectQuestScene::init(const SceneStart& start)
 	const std::vector<GAME_TUTORIAL_INFO> tutorials = VantoGameData::getCurrentValidTutorial(Lesson::OnTheMap);
 	if(!tutorials.empty())
 		openTutorialsChapter(tutorials.front());
-	hold("Images/effect_images/ce_image_sheet.plist");
+	hold(sheets());
 	hold(titleMusic);
 	const float height = ScreenPlaces::convert480HeightToScreenHeight(480, false);
-	put({.picture = "Images/select_quest/sq_map_paper.png", .size = {320, height}, .origin = {0, height}, .z = PaperZ});
+	put({.picture = paper, .size = {320, height}, .origin = {0, height}, .z = PaperZ});
 	map_ = add(create<ChapterMapView>({.chapterNumber = VantoGameData::getSelectedChapId()}, this), MapZ);
 	addFooter();
 	if(!map_->hasUnlocks())

@@ -11,6 +11,8 @@ class CommonFooterButtons3;
 class SelectQuestScene : public BaseScene
 {
 public:
+	// What takes longest to load.
+	static std::vector<std::string> sheets(const std::vector<int>& arguments = {});
 	bool init(const SceneStart& start) override;
 	void eventFromView(std::string_view event, const Data& data) override;
 	bool onTouchBegan(const Touch&) override { return true; }

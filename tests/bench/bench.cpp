@@ -228,30 +228,95 @@ void printHeading()
 	std::fflush(stdout);
 }
 
-// One of the game's own screens after some seconds, in a process of its own as every driver needs one. Answers whether
-// it could be shown.
-bool measureScreen(const std::function<bool(Driver&)>& show, double seconds, const char* what, double allowed)
+// Plays the game in a process of its own, as every driver needs one.
+void inTheGame(const std::function<void(Driver&)>& measure)
 {
 	if(!programUnderTest().gallery)
-		return false;
+		return;
 	if(const pid_t child = fork(); child != 0)
 	{
-		int status = 0;
-		return waitpid(child, &status, 0) == child && status == 0;
+		waitpid(child, nullptr, 0);
+		return;
 	}
-	bool isShown = false;
 	{
 		Driver game(programUnderTest());
-		game.wait(2);
-		isShown = show(game);
-		if(isShown)
-		{
-			game.wait(seconds);
-			print(what, milliseconds([&] { frame(game.application()); }), allowed, "a frame");
-		}
+		measure(game);
 	}
 	std::fflush(stdout);
-	_exit(isShown ? 0 : 1);
+	_exit(0);
+}
+
+// One of the game's own screens after some seconds.
+void measureScreen(const std::function<bool(Driver&)>& show, double seconds, const char* what, double allowed)
+{
+	inTheGame([&](Driver& game) {
+		game.wait(2);
+		if(!show(game))
+			return;
+		game.wait(seconds);
+		print(what, milliseconds([&] { frame(game.application()); }), allowed, "a frame");
+	});
+}
+
+// How long the picture stands still on the way from one screen to the next, in sight and under a cover.
+void measureChange(const std::function<bool(Driver&)>& before, const std::function<bool(Driver&)>& change,
+	double seconds, const char* what)
+{
+	constexpr double inSight = 100;
+	constexpr double atAll = 250;
+	inTheGame([&](Driver& game) {
+		if(!before(game))
+			return;
+		game.halts(0);
+		// The first frames pay for the drawing itself.
+		game.wait(0.5);
+		game.halts(0);
+		if(!change(game))
+			return;
+		game.wait(seconds);
+		double seen = 0;
+		double longest = 0;
+		for(const Halt& halt : game.halts(0))
+		{
+			longest = std::max(longest, halt.milliseconds);
+			if(!halt.isCovered)
+				seen = std::max(seen, halt.milliseconds);
+		}
+		print(what, seen, inSight, "a halt in sight");
+		if(longest > seen)
+			print("", longest, atAll, "under a cover");
+	});
+}
+
+void measureChanges()
+{
+	constexpr int home = 2;
+	constexpr int eventBattle = 10;
+	constexpr int map = 13;
+	constexpr int companion = 4;
+	constexpr int board = 9;
+	const auto atHome = [](Driver& game) {
+		const bool isShown = game.useSave(1) && game.put("SAKTUTO96", 1) && game.scene({home});
+		game.wait(3);
+		return isShown;
+	};
+	const auto onBoard = [](Driver& game) {
+		game.wait(2);
+		const bool isShown = game.setOut(3, 4, 20);
+		game.wait(4);
+		return isShown;
+	};
+	const auto to = [](std::vector<int> scene) { return [=](Driver& game) { return game.scene(scene, true); }; };
+	const auto playOn = [](double seconds) { return [=](Driver& game) { return !game.playOn(seconds).empty(); }; };
+	measureChange(playOn(13), playOn(6), 0, "title to the first story");
+	measureChange([](Driver& game) { return game.wait(2), game.play("event_data/main_events/ep_0/ep_0_2"); },
+		to({eventBattle}), 5, "story to the prologue's battle");
+	measureChange(atHome, to({map}), 3, "home to a chapter's map");
+	measureChange(atHome, to({companion, 1}), 3, "home to a companion's page");
+	measureChange(atHome, to({board}), 3, "home to a board");
+	measureChange(onBoard, to({home}), 3, "board to home");
+	measureChange(
+		onBoard, [](Driver& game) { return game.walk(20), true; }, 1, "board to battle, and a turn of it");
 }
 }
 
@@ -280,6 +345,7 @@ int main()
 	measureScreen(home, 2, "home with twelve companions", half);
 	measureScreen(tap({160, 300}), 1, "a chapter's map", half);
 	measureScreen(tap({160, 40}), 1, "the party's formation over it", half);
+	measureChanges();
 	Driver driver({[] { return std::make_unique<EmptyStage>(); }, {}, {}, {}, {}, {}, {}},
 		{.packageFolder = demonstrationPackage()});
 	if(!driver.start().empty())

@@ -1,6 +1,9 @@
 #include "Sprite.h"
 #include "DrawnStage.h"
 
+#include <chrono>
+#include <thread>
+
 namespace {
 using Sprites = DrawnStage;
 
@@ -70,6 +73,26 @@ TEST_F(Sprites, SheetsAreCounted)
 	sprite->remove();
 	TextureCache::shared().removeUnused();
 	EXPECT_EQ(TextureCache::shared().count(), 0u);
+}
+
+// What will be needed soon is unpacked beside the game, and is there whether it was taken up in time or not.
+TEST_F(Sprites, ExpectedPicturesAreReady)
+{
+	for(const char* name : {"one.png", "two.png"})
+		writePicture(name, 8, 8, 0xff0000ff);
+	write("one.plist", sheetText("one.png", frameText("x.png", "{{0,0},{8,8}}")));
+	write("broken.png", "no picture");
+	TextureCache& textures = TextureCache::shared();
+	SheetCache::shared().expect({"one.plist", "two.png", "broken.png", "none.plist", "none.png"});
+	EXPECT_TRUE(textures.load("two.png"));
+	EXPECT_FALSE(textures.load("broken.png"));
+	for(int i = 0; i < 1000 && !textures.holds("one.png"); ++i)
+	{
+		textures.poll();
+		std::this_thread::sleep_for(std::chrono::milliseconds(1));
+	}
+	EXPECT_TRUE(textures.holds("one.png"));
+	EXPECT_EQ(textures.count(), 2u);
 }
 
 // Views fit pictures by dividing by their size.

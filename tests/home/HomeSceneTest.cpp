@@ -79,7 +79,8 @@ TEST(Home, CollectsWhatTimeHasBrought)
 	const auto stamp = static_cast<int>(Clock::unixTime());
 	VantoGameData::feedTimeStamp = stamp - 3 * 80 - 5;
 	VantoGameData::superTimeStamp = stamp - 7200;
-	VantoGameData::saveCharaSuperModeState({0, 0, 3});
+	// Who has nothing left makes room.
+	VantoGameData::saveCharaSuperModeState({3, 0, 3});
 	game.scene({static_cast<int>(SceneId::Home)});
 	game.wait(1);
 	EXPECT_EQ(game.find<HomeScene_Base>()->offerings(), 5);

@@ -16,6 +16,7 @@
 #include <filesystem>
 #include <iomanip>
 #include <sstream>
+#include <thread>
 
 namespace {
 constexpr const char* firstDate = "2024-06-12T10:00:00";
@@ -34,6 +35,16 @@ Node* findBelow(Node& node, const std::function<bool(const Node&)>& matches)
 		if(Node* found = findBelow(*child, matches))
 			return found;
 	return nullptr;
+}
+
+// Of one colour, as good as.
+bool isPlain(const std::vector<uint8_t>& pixels)
+{
+	constexpr int nearly = 3;
+	for(size_t i = 4; i < pixels.size(); ++i)
+		if(std::abs(pixels[i] - pixels[i % 4]) > nearly)
+			return false;
+	return true;
 }
 }
 
@@ -88,8 +99,29 @@ const std::string& Driver::start()
 
 void Driver::step()
 {
-	if(start().empty())
-		application_->step();
+	if(!start().empty())
+		return;
+	if(!timesFrames_)
+		return application_->step();
+	const bool wasCovered = isPlain(shown_);
+	frames_.push_back({drawStep(), wasCovered, static_cast<double>(Stage::shared().steps()) * stepSeconds});
+	shown_ = application_->renderer().readPixels();
+	// What the game does beside its steps has as much time as it has for a player.
+	const double rest = stepSeconds * 1000 - frames_.back().milliseconds;
+	std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(std::max(rest, 0.0)));
+}
+
+double Driver::drawStep()
+{
+	const auto before = std::chrono::steady_clock::now();
+	const std::clock_t worked = std::clock();
+	application_->step();
+	application_->draw();
+	// The graphics have finished when they give a pixel back.
+	application_->renderer().readPixels();
+	// On a busy machine much of the time goes to others; all threads together never work less than the frame takes.
+	return std::min(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - before).count(),
+		static_cast<double>(std::clock() - worked) * 1000 / CLOCKS_PER_SEC);
 }
 
 void Driver::wait(double seconds)
@@ -193,16 +225,17 @@ std::pair<double, double> Driver::pace(double seconds)
 	start();
 	std::vector<double> frames;
 	for(long steps = std::lround(seconds / stepSeconds); steps > 0; --steps)
-	{
-		const auto before = std::chrono::steady_clock::now();
-		step();
-		application_->draw();
-		// The graphics have finished when they give a pixel back.
-		application_->renderer().readPixels();
-		frames.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - before).count());
-	}
+		frames.push_back(drawStep());
 	std::sort(frames.begin(), frames.end());
 	return frames.empty() ? std::pair(0.0, 0.0) : std::pair(frames[frames.size() / 2], frames.back());
+}
+
+std::vector<Halt> Driver::halts(double milliseconds)
+{
+	timesFrames_ = true;
+	std::vector<Halt> late = std::exchange(frames_, {});
+	std::erase_if(late, [milliseconds](const Halt& frame) { return frame.milliseconds < milliseconds; });
+	return late;
 }
 
 std::string Driver::tree()
@@ -233,9 +266,9 @@ std::vector<std::string> Driver::events()
 	return std::exchange(events_, {});
 }
 
-bool Driver::scene(const std::vector<int>& idAndArguments)
+bool Driver::scene(const std::vector<int>& idAndArguments, bool fades)
 {
-	return start().empty() && program_.requestScene && program_.requestScene(idAndArguments);
+	return start().empty() && program_.requestScene && program_.requestScene(idAndArguments, fades);
 }
 
 std::string Driver::gallery(std::string_view page)

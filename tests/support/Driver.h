@@ -25,8 +25,8 @@ struct DrivenProgram
 	std::function<bool(std::string_view key, std::string_view value)> put;
 	// What is saved, a number in digits.
 	std::function<std::string(std::string_view key)> get;
-	// Asks for a scene by its id, with its arguments. False when it can't.
-	std::function<bool(const std::vector<int>& idAndArguments)> requestScene;
+	// Asks for a scene by its id, with its arguments, at once or behind the game's own cover. False when it can't.
+	std::function<bool(const std::vector<int>& idAndArguments, bool fades)> requestScene;
 	// Hands each view event to the listener, as one line: the sender's class, the event's name, its data.
 	std::function<void(std::function<void(std::string)> listener)> watchEvents;
 	// Lets go of the save folder, after the program has ended.
@@ -50,6 +50,16 @@ struct DrivenProgram
 	std::function<std::string(Driver& game, double seconds)> playOn = {};
 	// Puts a packaged save in the place of the player's. False when it can't.
 	std::function<bool(int number)> useSave = {};
+};
+
+// A frame that came late.
+struct Halt
+{
+	double milliseconds = 0;
+	// Whether a plain cover was all that could be seen meanwhile.
+	bool isCovered = false;
+	// Of the game, since the start.
+	double second = 0;
 };
 
 // Plays a program without a window: with a finger, a keyboard and a clock of its own, much faster than real time. Each
@@ -96,8 +106,11 @@ public:
 	std::vector<std::string> sounds();
 	// Draws every frame for a while; answers how many milliseconds one took, the usual one and the longest.
 	std::pair<double, double> pace(double seconds);
+	// From the first call on every step is drawn and timed, as a player's are: the frames since the last call for which
+	// the picture stood still so long.
+	std::vector<Halt> halts(double milliseconds);
 
-	bool scene(const std::vector<int>& idAndArguments);
+	bool scene(const std::vector<int>& idAndArguments, bool fades = false);
 	std::string gallery(std::string_view page);
 	bool play(const std::string& script);
 	bool battle(const std::vector<int>& levelAndWaves);
@@ -144,6 +157,8 @@ public:
 
 private:
 	void step();
+	// One step and its drawing, in milliseconds.
+	double drawStep();
 	Transform sceneToStage() const;
 	std::vector<screen::Text> visibleTexts();
 
@@ -152,6 +167,10 @@ private:
 	std::unique_ptr<ApplicationDelegate> delegate_;
 	std::unique_ptr<Application> application_;
 	std::vector<std::string> events_;
+	std::vector<Halt> frames_;
+	// What the last drawing showed, when frames are timed.
+	std::vector<uint8_t> shown_;
 	std::string problem_;
+	bool timesFrames_ = false;
 	bool ownsSave_ = false;
 };

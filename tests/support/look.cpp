@@ -93,6 +93,14 @@ constexpr Command commands[] = {
 			const auto [usual, longest] = game.pace(number(words[0]));
 			return std::printf("%.1f ms, at most %.1f\n", usual, longest) > 0;
 		}},
+	{"halts", "MS", "the frames since the last call that took so many milliseconds, with a cover over them or in sight",
+		1, Command::Numbers,
+		[](Driver& game, Words words) {
+			for(const Halt& halt : game.halts(number(words[0])))
+				std::printf(
+					"%4.0f ms at %.1f s%s\n", halt.milliseconds, halt.second, halt.isCovered ? ", covered" : "");
+			return true;
+		}},
 	{"tree", "", "the visible nodes", 0, Command::Numbers,
 		[](Driver& game, Words) { return std::printf("%s", game.tree().c_str()) >= 0; }},
 	{"texts", "", "the texts that can be read", 0, Command::Numbers,
@@ -127,7 +135,8 @@ constexpr Command commands[] = {
 		[](Driver& game, Words) { return print(game.standing()); }},
 	{"fight", "S", "plays it for S seconds, without a plan", 1, Command::Numbers,
 		[](Driver& game, Words words) { return std::printf("%s\n", game.fight(number(words[0])).c_str()) > 0; }},
-	{"stage", "CHAPTER STAGE [LEVEL [SQUARE]]", "sets out to a stage, with companions of a level", 2, Command::ManyNumbers,
+	{"stage", "CHAPTER STAGE [LEVEL [SQUARE]]", "sets out to a stage, with companions of a level", 2,
+		Command::ManyNumbers,
 		[](Driver& game, Words words) {
 			const auto word = [&](size_t index) {
 				return index < words.size() ? static_cast<int>(number(words[index])) : 0;

@@ -98,16 +98,19 @@ void QuestBattleView::buildParty()
 		sides_.party.add(std::make_unique<Fighter>(partyMember(charaId, *quest.getCharaQuestState(charaId))));
 }
 
-void QuestBattleView::buildStage()
+std::vector<std::string> QuestBattleView::sheets(const std::vector<int>& partyIds)
 {
-	const std::vector<int> party = sides_.party.getValidCharaIds();
-	const bool hasCompanion = std::any_of(party.begin(), party.end(), CharaManager::isSubCharacter);
 	std::vector<std::string> sheets = {std::string(battleSheet), std::string(attributeSheet)};
-	if(hasCompanion)
+	if(std::any_of(partyIds.begin(), partyIds.end(), CharaManager::isSubCharacter))
 		sheets.emplace_back(companionFaces);
 	for(const std::string_view effects : {"bt_eft_player", "bt_eft_enem", "bt_eft_sup"})
 		sheets.push_back(VantoGameData::createZulDataPath("/Effects/all_bt_effect/" + std::string(effects) + ".sam"));
-	hold(sheets);
+	return sheets;
+}
+
+void QuestBattleView::buildStage()
+{
+	hold(sheets(sides_.party.getValidCharaIds()));
 
 	darkness_ = add(GameViewUtil::createFadeMaskLayer({80, 0, 0}, 0), DarknessZ);
 	fadeIn(darkness_, {.seconds = 0.5f});

@@ -45,6 +45,9 @@ public:
 	static constexpr Event<> lostDemo = "onLoseFromDemo";
 	static constexpr Event<> escaped = "onBattleEscape";
 
+	// What it draws with, to be loaded before it opens.
+	static std::vector<std::string> sheets(const std::vector<int>& partyIds);
+
 	struct Options
 	{
 		// Until the enemies come.

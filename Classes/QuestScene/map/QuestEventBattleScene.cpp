@@ -38,11 +38,21 @@ constexpr int demoLevel = 25;
 constexpr int demoBattleFile = 1001;
 }
 
+std::vector<std::string> QuestEventBattleScene::sheets(const std::vector<int>&)
+{
+	const RunningQuest& quest = QuestManager::sharedManager().quest;
+	if(quest.chapter || quest.stage)
+		return sheetsOf(QuestManager::getDeckCharaIds(false));
+	Party party;
+	for(const DemoFighter& fighter : demoFighters)
+		party.add(fighter.charaId);
+	return sheetsOf(party);
+}
+
 bool QuestEventBattleScene::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))
 		return false;
-	std::vector<std::string> sheets = {"Images/effect_images/ce_image_sheet.plist"};
 	RunningQuest& quest = QuestManager::sharedManager().quest;
 	chapter_ = quest.chapter;
 	stageId_ = quest.stage;
@@ -59,9 +69,7 @@ bool QuestEventBattleScene::init(const SceneStart& start)
 	}
 	areaId_ = quest.areaId;
 	isMidStage_ = !isDemo_ && areaId_ != stage_.goalAreaId;
-	for(const int charaId : party_.members())
-		sheets.push_back(CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(charaId)));
-	hold(sheets);
+	hold(sheetsOf(party_));
 	keepsMusic_ = std::exchange(SoundProManager::sharedManager().keptBgmType, 0) != 0;
 	parentScene()->tellDirector(rootEvents::lockUpperTab);
 	if(GameDebugManager::sharedManager().eventBattleReloadButton)

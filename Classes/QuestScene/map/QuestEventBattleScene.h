@@ -6,6 +6,8 @@
 class QuestEventBattleScene : public SceneWithBattle
 {
 public:
+	// What it will show, as far as that is known before it begins.
+	static std::vector<std::string> sheets(const std::vector<int>& arguments = {});
 	bool init(const SceneStart& start) override;
 	void eventFromView(std::string_view event, const Data& data) override;
 

@@ -194,6 +194,9 @@ Vec2 QuestFieldView::convertAreaIconPosToScreenPos(Vec2 place) const
 void QuestFieldView::execInit_Done()
 {
 	constexpr int firstArea = 1;
+	// What stood where a stage goes on was met before.
+	if(QuestAreaIcon* square = getAreaIcon(currentAreaId()); square && currentAreaId() != firstArea)
+		square->removeAreaObj();
 	if(currentAreaId() == firstArea && hasAreaEvent(firstArea, OnArrival))
 		execAreaEvent(firstArea, OnArrival);
 }

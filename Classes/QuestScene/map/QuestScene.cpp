@@ -34,6 +34,20 @@ enum Z
 constexpr Colour ground = {37, 12, 12};
 }
 
+std::vector<std::string> QuestScene::sheetsFor(const Party& party)
+{
+	std::vector<std::string> sheets = sheetsOf(party);
+	for(const std::string& items : ItemManager::pictureSheets())
+		sheets.push_back(items);
+	sheets.insert(sheets.end(), {"Images/quest_field/map_objects.plist", std::string(CharaManager::miniSheet)});
+	return sheets;
+}
+
+std::vector<std::string> QuestScene::sheets(const std::vector<int>&)
+{
+	return sheetsFor(QuestManager::getDeckCharaIds(false));
+}
+
 // --- How it begins
 
 bool QuestScene::init(const SceneStart& start)
@@ -52,14 +66,10 @@ bool QuestScene::init(const SceneStart& start)
 	chooseParty(isBackFromEvent);
 	quest.initQuestSaveData(chapter_, stageId_);
 
-	std::vector<std::string> sheets = ItemManager::pictureSheets();
-	sheets.insert(sheets.end(), {"Images/quest_field/map_objects.plist", "Images/effect_images/ce_image_sheet.plist",
-									std::string(CharaManager::miniSheet)});
-	hold(sheets);
+	hold(sheetsFor(party_));
 	for(const std::string_view sound : {"Sounds/se/evt/se_ev_hyoushigi.mp3", "Sounds/se/evt/se_ev_act_count_fix.mp3",
 			"Sounds/se/evt/se_ev_suzu_2.mp3", "Sounds/se/battle/se_enemy_appear.mp3"})
 		hold(sound);
-	holdPictures(party_);
 
 	add(GameViewUtil::createFadeMaskLayer(ground));
 	field_ =
@@ -114,18 +124,6 @@ void QuestScene::chooseParty(bool isBackFromEvent)
 	if(party_ == Party())
 		party_ = {1, 2, 3};
 	QuestManager::saveDeckCharaIds(party_);
-}
-
-void QuestScene::holdPictures(const Party& party)
-{
-	for(const int charaId : party.members())
-	{
-		if(party_.contains(charaId) && field_)
-			continue;
-		hold(CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(charaId)));
-		if(charaId == CharaManager::twin)
-			hold(CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(CharaManager::secondTwin)));
-	}
 }
 
 void QuestScene::buildPanel()

@@ -13,6 +13,8 @@ class QuestFieldView;
 class QuestScene : public SceneWithBattle
 {
 public:
+	// What it will show, as far as that is known before it begins.
+	static std::vector<std::string> sheets(const std::vector<int>& arguments = {});
 	bool init(const SceneStart& start) override;
 	void eventFromView(std::string_view event, const Data& data) override;
 
@@ -24,10 +26,10 @@ public:
 
 private:
 	// --- How it begins.
+	static std::vector<std::string> sheetsFor(const Party& party);
 	void readStage();
 	void chooseParty(bool isBackFromEvent);
 	void startMusic();
-	void holdPictures(const Party& party);
 	void buildPanel();
 	void execGuestJoin();
 	void onCompanionsBack();

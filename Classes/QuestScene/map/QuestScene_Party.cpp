@@ -68,7 +68,7 @@ void QuestScene::reLoadDeckCharas(const Party& party)
 	panel_->initCharaDeck(party);
 	if(party == party_)
 		return;
-	holdPictures(party);
+	hold(sheetsOf(party));
 	party_ = party;
 	field_->setDeckCharaIds(party_);
 }

@@ -16,6 +16,22 @@ constexpr int talkZ = 7;
 constexpr int coverZ = 9;
 }
 
+std::vector<std::string> SceneWithBattle::sheetsOf(const Party& party)
+{
+	std::vector<std::string> sheets = QuestBattleView::sheets(party.members());
+	sheets.emplace_back("Images/effect_images/ce_image_sheet.plist");
+	const auto addPortrait = [&](int charaId) {
+		sheets.push_back(CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(charaId)));
+	};
+	for(const int charaId : party.members())
+	{
+		addPortrait(charaId);
+		if(charaId == CharaManager::twin)
+			addPortrait(CharaManager::secondTwin);
+	}
+	return sheets;
+}
+
 void SceneWithBattle::openBattle(QuestBattleView::Options options, const QUEST_STAGE_CONF& stage)
 {
 	// She comes along and doesn't fight.

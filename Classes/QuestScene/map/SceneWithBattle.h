@@ -16,6 +16,9 @@ public:
 protected:
 	static constexpr int battleTag = 2;
 
+	// What shows a party on its way and in its battles.
+	static std::vector<std::string> sheetsOf(const Party& party);
+
 	// The stage's rules say who helps, and whether it teaches still.
 	void openBattle(QuestBattleView::Options options, const QUEST_STAGE_CONF& stage);
 	// From a place on the screen to its window.

@@ -217,7 +217,9 @@ int VantoGameData::getInternalGameVersion()
 
 CHARA_SUPER_MODE VantoGameData::getCharaSuperModeState()
 {
-	return fromMap(savedSuperMode, superModeFields);
+	const auto mode = fromMap(savedSuperMode, superModeFields);
+	// Who has nothing left to give has ended.
+	return mode.charaId && mode.count <= 0 ? CHARA_SUPER_MODE{0, 0, mode.charaId} : mode;
 }
 
 void VantoGameData::saveCharaSuperModeState(const CHARA_SUPER_MODE& mode)

@@ -57,6 +57,15 @@ ActionPtr lifeOf(const Flash& how)
 }
 }
 
+void expect(std::vector<std::string> files)
+{
+	std::erase_if(files, [](const std::string& file) { return file.ends_with(".mp3"); });
+	for(std::string& file : files)
+		if(file.ends_with(".sam"))
+			file.replace(file.size() - 4, 4, ".plist");
+	SheetCache::shared().expect(files);
+}
+
 Node* putInto(Node& parent, std::initializer_list<Child> children)
 {
 	Node* last = nullptr;
@@ -125,14 +134,9 @@ void View::hold(std::string_view path)
 
 void View::hold(const std::vector<std::string>& files)
 {
-	std::vector<std::string> sheets;
-	for(const std::string& file : files)
-		sheets.push_back(file.ends_with(".sam") ? file.substr(0, file.size() - 4) + ".plist" : file);
-	SheetCache::shared().loadAll(sheets);
+	expect(files);
 	for(const std::string& file : files)
 		hold(file);
-	for(const std::string& sheet : sheets)
-		SheetCache::shared().release(sheet);
 }
 
 void View::letGoOf(std::string_view path)

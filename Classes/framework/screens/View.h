@@ -68,8 +68,8 @@ public:
 
 	// Keeps a sheet (".plist"), an animation (".sam"), a picture or a sound loaded for as long as the view lives.
 	void hold(std::string_view path);
-	// Several sheets at once load faster than one after the other.
-	void hold(const std::vector<std::string>& sheets);
+	// Several at once load faster than one after the other.
+	void hold(const std::vector<std::string>& files);
 	// Before the view's end. Nothing happens for what it doesn't hold.
 	void letGoOf(std::string_view path);
 
@@ -80,6 +80,9 @@ private:
 	Owner owner_;
 	std::vector<std::string> held_;
 };
+
+// What a view will soon hold is made ready while the game goes on, so that it needn't stop for it then.
+void expect(std::vector<std::string> files);
 
 // The same for nodes of the engine that aren't views: the content of a list, a clip.
 Node* putInto(Node& parent, std::initializer_list<Child> children);

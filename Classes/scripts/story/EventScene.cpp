@@ -8,6 +8,7 @@
 #include "QuestManager.h"
 #include "ScreenPlaces.h"
 #include "SoundProManager.h"
+#include "StoryFile.h"
 #include "TextEventConfigView.h"
 #include "TextEventView.h"
 #include "VantoGameData.h"
@@ -37,6 +38,34 @@ enum Arguments
 	ContextNumber,
 	ContextNumbers,
 };
+}
+
+namespace {
+struct Story
+{
+	std::string name;
+	// Below the folder of the stories.
+	std::string path;
+};
+
+// A story is handed over by its path or by its number.
+Story storyHandedOver()
+{
+	const std::string path = valueOf(VantoGameData::getEventInfoForCrossScene(), "eventFilePath").text();
+	if(VantoUtil::findString(path, ".voevt"))
+		return {path, path};
+	const std::vector<EVENT_INFO> events =
+		EventManager::sharedManager().getEventMasterData(-1, std::max(VantoUtil::toInt(path), 0));
+	if(events.empty())
+		return {path, ""};
+	return {events[0].fileName, EventManager::createEventFileFullPath(events[0]) + ".voevt"};
+}
+}
+
+std::vector<std::string> EventScene::sheets(const std::vector<int>&)
+{
+	const std::string path = storyHandedOver().path;
+	return path.empty() ? std::vector<std::string>() : STORY_FILE::load(path).pictures();
 }
 
 struct EventScene::Exit
@@ -87,19 +116,8 @@ bool EventScene::init(const SceneStart& start)
 	const Params handOver = VantoGameData::getEventInfoForCrossScene();
 	eventCase_ = valueOf(handOver, "eventCase").number();
 	context_ = valueOf(handOver, "context").text();
-	std::string path = valueOf(handOver, "eventFilePath").text();
-	eventName_ = path;
-	if(!VantoUtil::findString(path, ".voevt"))
-	{
-		const std::vector<EVENT_INFO> events =
-			EventManager::sharedManager().getEventMasterData(-1, std::max(VantoUtil::toInt(path), 0));
-		path.clear();
-		if(!events.empty())
-		{
-			eventName_ = events[0].fileName;
-			path = EventManager::createEventFileFullPath(events[0]) + ".voevt";
-		}
-	}
+	const Story story = storyHandedOver();
+	eventName_ = story.name;
 	fadeIn(put({.picture = "Images/common/loading_image.png",
 			   .size = {110, 27.5f},
 			   .origin = {310, 80},
@@ -107,7 +125,14 @@ bool EventScene::init(const SceneStart& start)
 			   .opacity = 0,
 			   .tag = LoadingTag}),
 		{.seconds = 0.08f});
-	after(betweenStories, [this, path] { createTextEventView(path); });
+	// Until the story holds them itself.
+	const std::vector<std::string> pictures = sheets();
+	hold(pictures);
+	after(betweenStories, [this, path = story.path, pictures] {
+		createTextEventView(path);
+		for(const std::string& picture : pictures)
+			letGoOf(picture);
+	});
 	drawDeveloperButtons();
 	return true;
 }

@@ -11,6 +11,8 @@ class TextEventView;
 class EventScene : public BaseScene
 {
 public:
+	// What the story shows that was handed over.
+	static std::vector<std::string> sheets(const std::vector<int>& arguments = {});
 	bool init(const SceneStart& start) override;
 	void eventFromView(std::string_view event, const Data& data) override;
 

@@ -1,5 +1,6 @@
 #include "StoryFile.h"
 
+#include "CharaManager.h"
 #include "GameFiles.h"
 #include "Log.h"
 #include "VantoUtil.h"
@@ -18,6 +19,14 @@ std::string soundPath(const std::string& name)
 																: "Sounds/se/";
 	return std::string(folder) + name;
 }
+}
+
+std::vector<std::string> STORY_FILE::pictures() const
+{
+	std::vector<std::string> pictures = resources.pictures();
+	for(const int charaId : characters)
+		pictures.push_back(CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(charaId)));
+	return pictures;
 }
 
 STORY_FILE STORY_FILE::load(std::string_view path)

@@ -35,4 +35,7 @@ struct STORY_FILE
 	// By the path below the folder of the stories. What can't be read has no pages; a file that is cut has those that
 	// are whole.
 	static STORY_FILE load(std::string_view path);
+
+	// The pictures of the places and of those who appear.
+	std::vector<std::string> pictures() const;
 };

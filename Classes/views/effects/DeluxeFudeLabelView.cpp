@@ -57,6 +57,8 @@ bool DeluxeFudeLabelView::init(const Options& options)
 			.colour = {255, 160, 210},
 			.tag = labelTag},
 	});
+	// The stroke begins a tenth of its width further left, and its ends are thin.
+	ViewHelper::fitIntoWidth(child(labelTag), 0.85f * w);
 	ViewHelper::setCenter(this, 0.5f * w, 0.8f * h);
 	setOpacity(0);
 	return true;

@@ -16,6 +16,7 @@ namespace {
 constexpr float width = 120;
 constexpr float height = 35;
 constexpr float labelX = 66;
+constexpr float coinEdge = 37;
 constexpr float labelY = static_cast<float>(height * 0.53);
 constexpr std::string_view numberFont = "app_fonts/mincho_frame_bold_font.fnt";
 
@@ -46,7 +47,7 @@ constexpr std::array layouts = {
 	Layout{4, 10000, 96, 5, -7},
 	Layout{5, 100000, 108, 2, -3},
 	Layout{6, 1000000, 120, 0, 0},
-	Layout{7, 10000000, 120, 0, 0},
+	Layout{7, 10000000, 138, 0, 6},
 	Layout{8, 0, 138, 0, 10},
 };
 
@@ -74,6 +75,7 @@ bool CommonMoneyWindow::init()
 			.tag = OrbError,
 			.z = OrbError},
 	});
+	amountFit_ = child(MoneyAmount)->fit();
 	tweakNijiPos();
 	updateMoney();
 	updatePItem();
@@ -96,14 +98,18 @@ void CommonMoneyWindow::updateMoney()
 	Label* amount = child<Label>(MoneyAmount);
 	amount->setText(VantoUtil::createCommaSepartedNumberString(money));
 	const Layout& layout = layoutOf(money);
+	// Many digits begin beside the coin.
+	amount->setFit(amountFit_);
+	if(layout.lineWidth > width)
+		ViewHelper::fitIntoWidth(amount, 2 * (labelX + layout.labelShift - coinEdge));
 	if(layout.digits == digits_)
 		return;
 	digits_ = layout.digits;
 	ViewHelper::setScale(child(MoneyLine), layout.lineWidth, 28);
 	ViewHelper::setOrigin(child(MoneyLine), layout.lineX, 28);
 	ViewHelper::setCenter(amount, labelX + layout.labelShift, labelY);
-	// The widest line needs room on its right.
-	if(&layout == &layouts.back())
+	// The widest lines need room on their right.
+	if(layout.lineWidth > width)
 		ViewHelper::setCenter(this, basePos_.x - 15, basePos_.y);
 }
 

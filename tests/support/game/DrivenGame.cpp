@@ -67,13 +67,15 @@ std::string get(std::string_view key)
 	return value.text();
 }
 
-bool requestScene(const std::vector<int>& idAndArguments)
+bool requestScene(const std::vector<int>& idAndArguments, bool fades)
 {
 	SceneDirector* director = SceneDirector::shared();
 	if(!director || idAndArguments.empty())
 		return false;
-	director->changeScene({.scene = static_cast<SceneId>(idAndArguments[0]),
-		.arguments = {idAndArguments.begin() + 1, idAndArguments.end()}});
+	const SceneRequest request = {.scene = static_cast<SceneId>(idAndArguments[0]),
+		.delay = fades ? 0.2f : 0,
+		.arguments = {idAndArguments.begin() + 1, idAndArguments.end()}};
+	fades ? director->changeSceneWithFade(request) : director->changeScene(request);
 	return true;
 }
 
