@@ -52,8 +52,7 @@ void InstDetailView::onStart()
 
 void InstDetailView::drawContents(const ITEM_INFO& tool, float y)
 {
-	const float g =
-		GameViewUtil::getCutInSizeH(bandSize) * 0.27f + y - (tool.materialIds.size() == 1 ? 20.0f : 0.0f);
+	const float g = GameViewUtil::getCutInSizeH(bandSize) * 0.27f + y - (tool.materialIds.size() == 1 ? 20.0f : 0.0f);
 	View* layer = add(ViewHelper::createBaseLayer());
 	layer->setOpacity(0);
 	fadeIn(layer, {.delay = 0.15f});

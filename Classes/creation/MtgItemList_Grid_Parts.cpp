@@ -52,8 +52,7 @@ void MtgItemList_Grid_Parts::build(Size size, const Ref<RedrawnIcon>& icon, Vec2
 	glow_ = put({.picture = glowPicture, .size = size, .centre = middle, .opacity = 0});
 	icon_ = put({.view = icon, .centre = iconPlace});
 	shade_ = put({.picture = glowPicture, .size = size, .centre = middle, .colour = black});
-	frame_ =
-		put({.picture = "Images/creation/mtg_item_cell/mtg_item_parts_frame.png", .size = size, .centre = middle});
+	frame_ = put({.picture = "Images/creation/mtg_item_cell/mtg_item_parts_frame.png", .size = size, .centre = middle});
 	iconScale_ = icon_->scale();
 	iconRest_ = icon_->position();
 }
@@ -140,8 +139,8 @@ void MtgItemList_Grid_Parts::execAlertAnim()
 
 void MtgItemList_Grid_Parts::drawChangeStockEft(bool up)
 {
-	CommonEffectCreator::createCE_Touch(this, {14, size_.height - 10}, {40, 40},
-		up ? Colour{255, 230, 255} : Colour{128, 128, 255}, 0, Node::ownZ);
+	CommonEffectCreator::createCE_Touch(
+		this, {14, size_.height - 10}, {40, 40}, up ? Colour{255, 230, 255} : Colour{128, 128, 255}, 0, Node::ownZ);
 	flash({.text = up ? "+1" : "-1",
 			  .font = "app_fonts/grade_frame_font.fnt",
 			  .centre = {size_.width / 2, size_.height / 2},

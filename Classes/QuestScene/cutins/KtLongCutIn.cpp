@@ -123,7 +123,7 @@ void KtLongCutIn::drawCherringChara(const Options& options)
 		{.text = "応援Lv " + std::to_string(TagTeamManager::getTagTeamLv(team)),
 			.font = fonts::styled,
 			.fontScale = 1.7f,
-			.origin = {30, 67},
+			.origin = {30, 72},
 			.colour = {230, 200, 230}},
 		{.delay = 0.2f});
 }

@@ -156,7 +156,7 @@ void drawHouse(Canvas& canvas, const Plot& plot, Paint roof, Paint wall)
 	canvas.stroke(roof.lighter(0.3), 1.4);
 }
 
-// Rows of houses with a garden behind and lanterns before them.
+// Rows of kitchen gardens with a hedge behind and lanterns before them. The board puts its own houses there.
 void town(Scene& scene, const Spot&)
 {
 	Canvas& canvas = scene.canvas;
@@ -168,10 +168,11 @@ void town(Scene& scene, const Spot&)
 		for(double x = plot.w, width = 0; x > 26; x -= width + 1)
 		{
 			width = std::min(x, 26 + 34 * canvas.random());
-			const Paint tiles = rgb(0x482478).mixed(rgb(0xb83048), canvas.random());
-			const Paint roof = tiles.mixed(scene.light.low, 0.12);
-			const Paint wall = rgb(0xffd868).mixed(rgb(0xb05830), canvas.random());
-			drawHouse(canvas, {plot.x + x - width, plot.y + 18, width, 40}, roof, wall);
+			const Paint soil = rgb(0x783050).mixed(rgb(0xc85038), canvas.random()).mixed(scene.light.low, 0.12);
+			const Plot bed{plot.x + x - width, plot.y + 18, width, 40};
+			layFlat(canvas, bed, soil);
+			for(double y = 4; y < bed.d - 3; y += 7)
+				layFlat(canvas, {bed.x + 3, bed.y + y, bed.w - 6, 3}, soil.mixed(rgb(0x70a040), 0.6));
 			const Vec2 lantern = see(plot.x + x - width / 2, plot.y + 66, 6);
 			canvas.glow(lantern.x, lantern.y, 17, rgb(0xffd850));
 		}
@@ -239,38 +240,27 @@ void precinct(Scene& scene, const Spot&)
 	});
 }
 
-// A house with a flat roof and rows of windows, most of them lit.
-void drawTower(Canvas& canvas, const Plot& plot, double height, Paint paint)
+// A paved lot with a raised rim, and what the signs of its house throw on it.
+void drawLot(Canvas& canvas, const Plot& plot, Paint paint, bool isLit)
 {
-	const double front = plot.y + plot.d;
-	raiseWall(canvas, at(plot.x, plot.y), at(plot.x, front), 0, height, paint.darker(0.5));
-	raiseWall(canvas, at(plot.x, front), at(plot.x + plot.w, front), 0, height, paint.darker(0.3));
-	for(double up = 4; up < height - 4; up += 8)
-		for(double x = plot.x + 4; x < plot.x + plot.w - 5; x += 8)
-			raiseWall(
-				canvas, at(x, front), at(x + 5, front), up, up + 4, rgb(0xffc850, canvas.random() < 0.6 ? 0.95 : 0.2));
-	layFlat(canvas, plot, paint, height);
-	layFlat(canvas, {plot.x + 8, plot.y + 8, 20, 16}, paint.lighter(0.25), height);
-}
-
-// Writing made of light down a house's front, and what it throws on the street.
-void hangSign(Canvas& canvas, const Plot& plot, double height)
-{
+	constexpr double rim = 3;
 	constexpr Paint lights[] = {rgb(0xff4890), rgb(0x40f0ff), rgb(0xffe048), rgb(0xa070ff)};
+	const double front = plot.y + plot.d;
+	raiseWall(canvas, at(plot.x, plot.y), at(plot.x, front), 0, rim, paint.darker(0.5));
+	raiseWall(canvas, at(plot.x, front), at(plot.x + plot.w, front), 0, rim, paint.darker(0.3));
+	layFlat(canvas, plot, paint, rim);
+	layFlat(canvas, {plot.x + 8, plot.y + 8, 20, 16}, paint.lighter(0.25), rim);
 	const Paint glow = lights[static_cast<size_t>(canvas.random() * std::size(lights))];
-	const double x = plot.x + plot.w * (0.15 + 0.6 * canvas.random());
-	const double front = plot.y + plot.d + 1;
-	const Vec2 middle = see(x + 4, front, height / 2);
-	canvas.glow(middle.x, middle.y + height * 0.3, height * 0.9 + 8, glow.faded(0.6));
-	raiseWall(canvas, at(x, front), at(x + 8, front), height * 0.15, height * 0.9, glow);
-	raiseWall(canvas, at(x + 2.5, front), at(x + 5.5, front), height * 0.22, height * 0.83, glow.lighter(0.75));
+	const Vec2 sign = see(plot.x + plot.w * (0.15 + 0.6 * canvas.random()), front);
+	if(isLit)
+		canvas.glow(sign.x, sign.y, 14, glow.faded(0.7));
 }
 
-// Streets with lanes and crossings around blocks of four houses; x says how high those are.
+// Streets with lanes and crossings around blocks of four lots, where the board puts its own towers; x is 1 at night.
 void city(Scene& scene, const Spot& spot)
 {
 	Canvas& canvas = scene.canvas;
-	const bool isLate = spot.x > 25;
+	const bool isLate = spot.x > 0;
 	const Paint road = isLate ? rgb(0x401c6c) : rgb(0x784890);
 	const Paint wall = isLate ? rgb(0x7c3c94) : rgb(0xe08878);
 	const Paint line = rgb(0xffe8c0, 0.8);
@@ -284,11 +274,8 @@ void city(Scene& scene, const Spot& spot)
 		for(const double y : {2.0, 62.0})
 			for(const double x : {74.0, 2.0})
 			{
-				const Plot plot{block.x + x, block.y + y, 64, 54};
-				const double height = spot.x * (0.5 + canvas.random());
-				drawTower(canvas, plot, height, wall.mixed(rgb(0x30a0d0), 0.6 * canvas.random()));
-				if(canvas.random() < (isLate ? 0.7 : 0.35))
-					hangSign(canvas, plot, height);
+				const Paint paint = wall.mixed(rgb(0x30a0d0), 0.6 * canvas.random());
+				drawLot(canvas, {block.x + x, block.y + y, 64, 54}, paint, canvas.random() < (isLate ? 0.7 : 0.35));
 			}
 	});
 }

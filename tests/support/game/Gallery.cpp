@@ -54,8 +54,8 @@ std::string Gallery::open(std::string_view pageAndNumber)
 			scene->removeChild(galleryTag);
 			for(const Ref<Node>& below : scene->children())
 				below->setVisible(false);
-			scene->add(
-				create<Gallery>(page, words.size() > 1 ? VantoUtil::toInt(words[1]) : 1), galleryTag, galleryTag);
+			const int number = words.size() > 1 ? VantoUtil::toInt(words[1]) : page.first;
+			scene->add(create<Gallery>(page, number), galleryTag, galleryTag);
 			return "";
 		}
 	return "the pages are: " + VantoUtil::joinArray(pages(), " ");

@@ -14,6 +14,7 @@ struct GalleryPage
 {
 	std::string_view name;
 	void (*build)(Gallery& page, int number) = nullptr;
+	int first = 1;
 };
 
 // Shows the game's finished parts side by side, for those who work on them: in the driver, `gallery icons` or

@@ -148,10 +148,10 @@ void turn(Gallery& page, int pattern)
 
 constexpr GalleryPage pages[] = {
 	{"turn", turn},
-	{"words", words},
+	{"words", words, 11},
 	{"enemy-words", enemyWords},
 	{"actors", actors},
-	{"launch", launch},
+	{"launch", launch, 11},
 	{"moment", moment},
 	{"combo", combo},
 	{"combo-attack", comboAttack},

@@ -41,7 +41,7 @@ constexpr GalleryPage pages[] = {
 	{"lesson", lesson},
 	{"place", place},
 	{"memory", memory},
-	{"cheer-memory", cheerMemory},
+	{"cheer-memory", cheerMemory, 7},
 	{"own-story", ownStory},
 };
 }
