@@ -2,6 +2,7 @@
 
 #include "EventManager.h"
 #include "GameViewUtil.h"
+#include "SakuraBgHView.h"
 
 bool PlayMovieScene::init(const SceneStart& start)
 {
@@ -9,6 +10,8 @@ bool PlayMovieScene::init(const SceneStart& start)
 		return false;
 	EventManager& events = EventManager::sharedManager();
 	events.setEventReadFlag(events.getEventIdFromPrefix("ep_0/ep_0_3"));
+	// Nothing but black would look as if the game had stopped.
+	reveal({.view = create<SakuraBgHView>({.speed = 0.1f})}, {.seconds = 0.5f});
 	after(1.5f, [this] { gotoTitle(); });
 	return true;
 }

@@ -347,15 +347,22 @@ void ChapterMapView::showOpened(const QUEST_STAGE_INFO& stage)
 	icon->reDrawIconState(QUEST_STAGE_INFO::Open, true);
 	const std::string name =
 		episodeName(stage, static_cast<int>(stagesOfPlace(stage.iconId).size()), EpisodeStyle::Unlock);
-	const auto label = create<DeluxeFudeLabelView>(
-		{.str = name, .labelScale = 1.3f, .fudeSize = {100, 40}, .fontType = DeluxeFudeLabelView::UnlockFont});
 	// The mark leaves room for a title in two lines.
 	const auto breaks = static_cast<int>(std::count(stage.title.begin(), stage.title.end(), '/'));
 	const int length = VantoUtil::getUTF8Strlen(name) + breaks;
+	// The stroke grows with a long name, which stays large enough to read.
+	const float width = std::clamp(20.0f * static_cast<float>(length), 100.0f, 190.0f);
+	const auto label = create<DeluxeFudeLabelView>(
+		{.str = name, .labelScale = 1.3f, .fudeSize = {width, 40}, .fontType = DeluxeFudeLabelView::UnlockFont});
+	// Small letters stand on the stroke, not above it.
+	ViewHelper::setCenter(label->getMainLabel(), width / 2, -3);
 	label->put({.picture = "Images/select_quest/sq_unlock_icon.png",
 		.size = {29, 36},
-		.centre = {length < shortName ? 5 : 25 - 5 * length, 0}});
+		.centre = {length < shortName ? 5 : std::max(25 - 5 * length, -15), 0}});
 	label->displayTime = 1.4f;
 	label->startWithDelay(0.4f);
-	put({.view = label, .centre = {std::clamp(icon->place().x, 50.0f, 270.0f), icon->place().y + 40}, .z = NewsZ});
+	const float left = width > 100 ? width / 2 + 30 : 50;
+	put({.view = label,
+		.centre = {std::clamp(icon->place().x, left, 320 - width / 2), icon->place().y + 40},
+		.z = NewsZ});
 }

@@ -210,7 +210,7 @@ void SelectQuestGotoDialog::placeTexts(bool hasNote)
 	ViewHelper::setOrigin(danger_, 60, y - 30);
 	ViewHelper::setOrigin(cost_, 170, y - 30);
 	if(storyMark_)
-		ViewHelper::setCenter(storyMark_, ViewHelper::getCenterizeLabelLeftX(title_) - 15, y - 3);
+		ViewHelper::setCenter(storyMark_, ViewHelper::getCenterizeLabelLeftX(title_) - 20, y - 3);
 }
 
 void SelectQuestGotoDialog::reDrawPrizeInfo()

@@ -112,10 +112,13 @@ void TalkParserView::playNext()
 	if(++msgIndex_ < messages_.size())
 		return drawOneTalk();
 	isInputBlocked_ = true;
-	if(header_.tutorialImageId)
-		add(create<TalkTutorialImage>({.pageId = header_.tutorialImageId}, this), tutorialZ);
-	else
-		finish();
+	if(!header_.tutorialImageId)
+		return finish();
+	// The lower bubble would look out from under the page.
+	for(const Ref<TalkMessageView>& bubble : child(MessagesTag)->all<TalkMessageView>())
+		if(!bubble->isRemoved())
+			bubble->execRemove();
+	add(create<TalkTutorialImage>({.pageId = header_.tutorialImageId}, this), tutorialZ);
 }
 
 void TalkParserView::end(const Event<std::string_view>& event)

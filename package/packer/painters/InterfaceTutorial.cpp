@@ -132,25 +132,46 @@ void reelScene(Canvas& canvas, Vec2 middle)
 	seal(canvas, "打", {middle.x + 118, middle.y}, 48);
 }
 
+struct Element
+{
+	const char* word = "";
+	const char* mark = "";
+};
+constexpr std::array elements{Element{"打", "atk_goo"}, Element{"斬", "atk_choki"}, Element{"法", "atk_par"}};
+
+// An element's word, and beside it the mark that it has in a battle.
+void elementSeal(Canvas& canvas, const Element& element, Vec2 place, Vec2 beside)
+{
+	seal(canvas, element.word, place, 40);
+	piece(canvas, "attribute-square", {"ground"}, beside, {40, 40}, 28);
+	piece(canvas, "attribute", {element.mark}, beside, {40, 40}, 26);
+}
+
 // What beats what, all the way round.
 void triangleScene(Canvas& canvas, Vec2 middle)
 {
-	constexpr std::array<const char*, 3> kinds = {"打", "斬", "法"};
 	const auto corner = [&](size_t i, double turn) {
 		const double angle = static_cast<double>(i) * 2 * pi / 3 + turn;
 		return at(middle.x + 62 * std::sin(angle), middle.y + 14 - 42 * std::cos(angle));
 	};
-	for(size_t i = 0; i < kinds.size(); ++i)
+	for(size_t i = 0; i < elements.size(); ++i)
 		arrow(canvas, corner(i, 0.62), corner(i + 1, -0.62));
-	// Beside each word stands the mark that it has in a battle.
-	constexpr std::array<const char*, 3> marks = {"atk_goo", "atk_choki", "atk_par"};
-	for(size_t i = 0; i < kinds.size(); ++i)
+	for(size_t i = 0; i < elements.size(); ++i)
 	{
 		const Vec2 place = corner(i, 0);
-		const Vec2 beside = at(place.x + (i == 2 ? -38 : 38), place.y - (i == 0 ? 12 : 0));
-		seal(canvas, kinds[i], place, 40);
-		piece(canvas, "attribute-square", {"ground"}, beside, {40, 40}, 28);
-		piece(canvas, "attribute", {marks[i]}, beside, {40, 40}, 26);
+		elementSeal(canvas, elements[i], place, at(place.x + (i == 2 ? -38 : 38), place.y - (i == 0 ? 12 : 0)));
+	}
+}
+
+// The same in one line, for a lower picture: the last beats the first again.
+void elementsScene(Canvas& canvas, Vec2 middle)
+{
+	for(size_t i = 0; i <= elements.size(); ++i)
+	{
+		const Vec2 place = at(middle.x - 120 + 76 * static_cast<double>(i), middle.y - 4);
+		if(i < elements.size())
+			arrow(canvas, at(place.x + 25, place.y), at(place.x + 51, place.y));
+		elementSeal(canvas, elements[i % elements.size()], place, at(place.x + 12, place.y + 26));
 	}
 }
 
@@ -193,8 +214,8 @@ struct Scene
 	std::string_view name;
 	void (*draw)(Canvas& canvas, Vec2 middle) = nullptr;
 };
-constexpr std::array scenes{Scene{"reel", reelScene}, Scene{"triangle", triangleScene}, Scene{"squares", squaresScene},
-	Scene{"pair", pairScene}};
+constexpr std::array scenes{Scene{"reel", reelScene}, Scene{"triangle", triangleScene},
+	Scene{"elements", elementsScene}, Scene{"squares", squaresScene}, Scene{"pair", pairScene}};
 
 // An explanation in a few steps: `lesson "一行目+二行目" steps=symbol:言葉;@字:言葉;…`, or with a `scene=` of its own.
 // The game lays a window below it; with `ground=yes` the picture stands alone.
