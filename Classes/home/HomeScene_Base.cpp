@@ -33,7 +33,6 @@ constexpr int homeMusic = 6;
 constexpr Colour pale = {255, 255, 200};
 constexpr std::string_view errorSound = "Sounds/se/buttons/se_btn_error.mp3";
 const Saved<int> savedOfferings("SAVED_KEY_HOME_FEED_COUNT");
-const Saved<int> savedHelpTold("SAVED_KEY_HOME_HELP_TOLD");
 
 unsigned unixNow()
 {
@@ -157,10 +156,9 @@ void HomeScene_Base::helpOut()
 	VantoGameData::helpOut();
 	money_->updateMoneyWithEft(0.5f);
 	log_->addLogText("霊力 +" + std::to_string(VantoGameData::getGameMoney() - before));
-	// Suzu explains it once.
-	if(hasLesson_ || savedHelpTold)
+	if(hasLesson_ || VantoGameData::helpIsExplained)
 		return;
-	savedHelpTold = 1;
+	VantoGameData::helpIsExplained = 1;
 	add(create<TalkParserView>(
 			{.talkEventId = "tutorial/tuto_nomoney.vocht", .basePosY = ScreenPlaces::getDialogCenter() + 40}),
 		DialogZ)

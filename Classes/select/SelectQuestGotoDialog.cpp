@@ -275,12 +275,13 @@ void SelectQuestGotoDialog::onExec(bool isContinue)
 	}
 	if(!condition_.refusal.empty())
 		return refuse();
-	price.pay();
+	// What it buys is saved with the price; the picture follows.
+	price.pay([&] { tell(agreed, Choice{stage(), isContinue}); });
 	money_->updateMoneyWithEft(0);
 	for(const auto& button : all<CommonJewelButton>())
 		button->enableButton(false);
 	sounds.playSe("Sounds/se/evt/se_ev_suzu_1.mp3", true);
-	after(0.5f, [=, this] { close(agreed, Choice{stage(), isContinue}); });
+	after(0.5f, [this] { close(); });
 }
 
 void SelectQuestGotoDialog::refuse()

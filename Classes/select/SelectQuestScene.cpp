@@ -255,7 +255,6 @@ void SelectQuestScene::onGotoDialogYes(const SelectQuestGotoDialog::Choice& choi
 		onGotoQuestStage(choice.targetStage, choice.isContinue);
 	else
 		onGotoQuestEvent(choice.targetStage);
-	SoundProManager::sharedManager().stopBGM();
 }
 
 void SelectQuestScene::onGotoQuestStage(const QUEST_STAGE_INFO& stage, bool isContinue)
@@ -297,13 +296,17 @@ void SelectQuestScene::onGotoQuestEvent(const QUEST_STAGE_INFO& stage)
 void SelectQuestScene::gotoNextScene(int stageId, SceneId next)
 {
 	nextScene_ = next;
-	parentScene()->tellDirector(rootEvents::removeFooter);
 	// Nobody sets out alone when others are there.
 	Party party = QuestManager::getDeckCharaIds(true);
 	if(party.count() <= 1)
 		party = Party(CharaManager::getValidGameCharaList());
 	QuestManager::saveDeckCharaIds(party);
-	showTitleCard(map_->chapter(), stageId, map_->stagesOfPlace(map_->placeOfStage(stageId)));
+	// First the price is seen to go.
+	after(0.5f, [this, stageId] {
+		parentScene()->tellDirector(rootEvents::removeFooter);
+		SoundProManager::sharedManager().stopBGM();
+		showTitleCard(map_->chapter(), stageId, map_->stagesOfPlace(map_->placeOfStage(stageId)));
+	});
 }
 
 void SelectQuestScene::showTitleCard(int chapter, int stageId, std::vector<QUEST_STAGE_INFO> stages)

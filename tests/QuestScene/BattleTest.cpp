@@ -92,6 +92,28 @@ TEST(Battles, ATouchOnAnEnemyAimsAtIt)
 	EXPECT_GT(patterns, 25);
 }
 
+// Who can't pay for a single word is given power, and hears only once why.
+TEST(Battles, HelpWhoHasNoPower)
+{
+	PlayedGame game;
+	game.wait(1);
+	for(const bool isExplained : {true, false})
+	{
+		VantoGameData::setGameMoney(10);
+		ASSERT_TRUE(BattleHost::open({.waves = {{101, 1}}, .battle = {.isNoMoneyHelp = true, .chapterId = 1}}));
+		bool isHeard = false;
+		for(int seconds = 0; seconds < 20 && VantoGameData::getGameMoney() < 3000; ++seconds)
+		{
+			game.wait(1);
+			isHeard |= game.shows("霊力が、\n足りないようです。");
+			if(isHeard)
+				game.tap({160, 300});
+		}
+		EXPECT_EQ(isHeard, isExplained);
+		EXPECT_EQ(VantoGameData::getGameMoney(), 3000);
+	}
+}
+
 // The hardest way to the bell, with the three who are there and no training; and what five can do together.
 TEST(Battles, AreFairToWhoeverLooks)
 {

@@ -66,12 +66,12 @@ TEST(Stage, KeepsWhoJoinedWhenAStoryInterruptsIt)
 {
 	PlayedGame game;
 	game.wait(1);
-	// Two set out there, and a third one joins.
+	// Three set out there, and somebody joins on the way.
 	constexpr int gate = 1;
 	RunningQuest& quest = QuestManager::sharedManager().quest;
 	for(const bool isBackFromStory : {true, false})
 	{
-		QuestManager::saveDeckCharaIds({1, 2, 3});
+		QuestManager::saveDeckCharaIds({1, 2, 3, 4});
 		quest.setQuestContinueInfo(0, 0, 0);
 		quest.initQuestSaveData(chapter, gate);
 		if(isBackFromStory)
@@ -79,7 +79,7 @@ TEST(Stage, KeepsWhoJoinedWhenAStoryInterruptsIt)
 		game.scene({static_cast<int>(SceneId::Quest)});
 		game.wait(4);
 		ASSERT_TRUE(game.find<QuestScene>());
-		EXPECT_EQ(game.find<QuestScene>()->party(), isBackFromStory ? Party({1, 2, 3}) : Party({1, 2}));
+		EXPECT_EQ(game.find<QuestScene>()->party(), isBackFromStory ? Party({1, 2, 3, 4}) : Party({1, 2, 3}));
 	}
 }
 

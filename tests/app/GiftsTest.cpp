@@ -3,10 +3,13 @@
 #include "CharaManager.h"
 #include "CreationManager.h"
 #include "DailyBonus.h"
+#include "EventManager.h"
+#include "HomeFacilityManager.h"
 #include "HomeFuncButtons.h"
 #include "HomeScene_Base.h"
 #include "KotodamaManager.h"
 #include "Meal.h"
+#include "MtgItemList_Grid.h"
 #include "NextVerInfoScene.h"
 #include "PlayedGame.h"
 #include "Possessions.h"
@@ -20,6 +23,7 @@
 #include "ToolCrafting.h"
 #include "ToolOffer.h"
 #include "VantoGameData.h"
+#include "WorldLine.h"
 #include "game/BattleHost.h"
 #include "game/BattlePlayer.h"
 
@@ -94,7 +98,11 @@ auto onTheBoard(std::string_view event, const Data& data)
 
 auto box(int itemId, int kind)
 {
-	return onTheBoard(QuestFieldView::obtainedTreasure, std::vector<int>{itemId, kind});
+	return [=](PlayedGame& game) {
+		onTheBoard(QuestFieldView::obtainedTreasure, std::vector<int>{itemId, kind})(game);
+		const bool isRare = kind == QUEST_AREA_INFO::RareTreasure || kind == QUEST_AREA_INFO::RareTreasure2;
+		EXPECT_EQ(QuestManager::getQuestRareItemState(1, 1), isRare) << "rare ones are found once";
+	};
 }
 
 auto powerSquare(int amount)
@@ -129,15 +137,19 @@ TEST(Gifts, OfBattles)
 	EXPECT_LT(changes[power], 0) << "word-spirits cost power";
 	changes.erase(power);
 	Changes sure;
+	std::vector<Changes> draws = {{}};
 	for(const ENEMY_PRIZE_ITEM& prize : pattern.prizeList)
-		if(prize.weight == ENEMY_PRIZE_ITEM::always)
-			sure[{Thing::Item, prize.itemId}] += prize.count;
+		if(const Thing item = {Thing::Item, prize.itemId}; prize.weight == ENEMY_PRIZE_ITEM::always)
+			sure[item] += prize.count;
+		else
+			draws.push_back({{item, prize.count}});
 	if(const auto page = pattern.bonusMap.find(BATTLE_PATTERN_INFO::DiaryPage); page != pattern.bonusMap.end())
 		sure[{Thing::DiaryPage, page->second}] = 1;
 	ASSERT_FALSE(sure.empty());
 	for(const auto& [thing, count] : sure)
-		EXPECT_GE(changes[thing], count) << testing::PrintToString(thing);
-	EXPECT_LE(changes.size(), sure.size() + 1) << "one draw for one wave";
+		changes[thing] -= count;
+	std::erase_if(changes, [](const auto& change) { return change.second == 0; });
+	EXPECT_THAT(draws, testing::Contains(changes)) << "beside what is sure, one draw for one wave";
 }
 
 TEST(Gifts, AStopOfTheReelCostsItsWord)
@@ -184,8 +196,15 @@ TEST(Gifts, OnTheMap)
 				game.find<SelectQuestScene>()->eventFromView(ChapterMapView::placeSelected, Data::of(stages));
 			});
 			game.wait(0.5);
+			const int held = VantoGameData::getGameMoney();
 			game.tap(game.find<SelectQuestGotoDialog>()->placeOfStart());
-			game.wait(1);
+			// There is no moment in which only one of them is saved.
+			for(int step = 0; step < 60; ++step)
+			{
+				const bool isPaid = VantoGameData::getGameMoney() < held;
+				EXPECT_EQ(isPaid, EventManager::getEventReadFlag(stages[0].eventId)) << step;
+				game.wait(PlayedGame::frame);
+			}
 		};
 	};
 	const auto price = [](int chapter, int stageId) {
@@ -237,12 +256,17 @@ auto lesson(int id)
 
 void hurryTime(PlayedGame& game)
 {
+	const int aMinuteAgo = VantoGameData::feedTimeStamp - 60;
+	for(const Saved<int>& stamp : {VantoGameData::feedTimeStamp, VantoGameData::superTimeStamp})
+		stamp = aMinuteAgo;
 	game.ask([&](RootScene&) {
 		game.find<HomeScene_Base>()->eventFromView(HomeFuncButtons::pressed, HomeFuncButtons::SpeedUp);
 	});
 	game.wait(0.5);
 	game.ask([&](RootScene&) { game.find<SimpleDialogYesNoView>()->onYes(); });
 	game.wait(3);
+	for(const Saved<int>& stamp : {VantoGameData::feedTimeStamp, VantoGameData::superTimeStamp})
+		EXPECT_NE(stamp, aMinuteAgo) << "what is waited for is due";
 }
 
 TEST(Gifts, AtHome)
@@ -299,16 +323,52 @@ TEST(Gifts, OfRules)
 		},
 		{{"nothing", [](PlayedGame&) {}, {}}});
 	const Thing tool = {Thing::Item, kitchenTools};
-	expectAll([](PlayedGame&) {},
+	const auto takeBack = [](PlayedGame& game) {
+		game.ask([](RootScene& root) {
+			root.add(create<MtgItemList_Grid>({.drawMode = MtgItemList_Grid::AsCreation}, nullptr))
+				->cancelSelect(kitchenTools);
+		});
+	};
+	expectAll(
+		[](PlayedGame&) {
+			Thing{Thing::Recipe, kitchenTools}.give();
+		},
 		{
 			{"a video's speed-ups", receive(DailyBonus::SpeedUps), {{speedUp, 2}}},
 			{"a video's charms", receive(DailyBonus::Charms),
 				{{charm(1), 1}, {charm(2), 1}, {charm(3), 1}, {charm(4), 1}, {charm(5), 1}}},
 			{"a meal", eat, mealPrice},
 			{"a tool made on the way", [](PlayedGame&) { ToolCrafting::consume(kitchenTools); }, {{bamboo, -1}}},
-			{"one more of a tool", [](PlayedGame&) { ToolCrafting::copy(kitchenTools); },
-				{{bamboo, -1}, {tool, 1}, {{Thing::Recipe, kitchenTools}, 1}}},
+			{"a tool that is there",
+				[=](PlayedGame&) {
+					tool.give();
+					ToolCrafting::consume(kitchenTools);
+				},
+				{}},
+			{"a tool taken back", takeBack, {{tool, 1}}},
+			{"a thing from the shop", [](PlayedGame& game) { game.root().execPurchaseShopItem(paper.id, 300); },
+				{{power, -300}, {paper, 1}}},
+			{"one more of a tool", [](PlayedGame&) { ToolCrafting::copy(kitchenTools); }, {{bamboo, -1}, {tool, 1}}},
 		});
+}
+
+TEST(Gifts, TheRepairedStoveOpensATale)
+{
+	constexpr int pot = 211;
+	constexpr int tale = 120;
+	PlayedGame game;
+	game.wait(1);
+	VantoGameData::setCurrentWorldLine(WorldLine::Shino);
+	HomeFacilityManager::sharedManager().loadHomeFacilityMasterData();
+	VantoGameData::setGameMoney(50000);
+	for(const int id : TOOL_OFFER::listed(TOOL_OFFER::House))
+		if(const TOOL_OFFER offer = TOOL_OFFER::of(TOOL_OFFER::House, id); offer.itemId == pot)
+		{
+			for(const auto& [thing, count] : offer.cost.things)
+				thing.give(count);
+			EXPECT_TRUE(offer.learn());
+		}
+	EXPECT_EQ(CreationManager::getMtgState(tale), MTG_INFO::Opened);
 }
 
 TEST(Gifts, OfTheShop)

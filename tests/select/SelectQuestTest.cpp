@@ -5,6 +5,8 @@
 #include "KilledGame.h"
 #include "Log.h"
 #include "PlayedGame.h"
+#include "Possessions.h"
+#include "Qb_Result_Win.h"
 #include "QuestFieldView.h"
 #include "QuestManager.h"
 #include "QuestScene.h"
@@ -159,18 +161,23 @@ void setOut(PlayedGame& game)
 	game.wait(6);
 }
 
+void arriveOnTheBoard(PlayedGame& game)
+{
+	game.put("SAVED_KEY_GAME_MONEY", 8000);
+	setOut(game);
+	EXPECT_TRUE(Newcomer(game, 1).readStory());
+	game.wait(3);
+}
+
 TEST(Stage, IsPlayedFromTheMapToItsGoal)
 {
 	PlayedGame game;
-	game.put("SAVED_KEY_GAME_MONEY", 8000);
-	setOut(game);
-	ASSERT_TRUE(Newcomer(game, 1).readStory());
-	game.wait(3);
-	EXPECT_THAT(members(game), ElementsAre(1, 2));
+	arriveOnTheBoard(game);
+	EXPECT_THAT(members(game), ElementsAre(1, 2, 3));
 	const QuestPlayer::Record record = QuestPlayer(game, 5).play(900);
 	EXPECT_EQ(record.ending, "goal") << "after " << record.lastEvent;
 	EXPECT_TRUE(QuestManager::isStageCleared(1, 1));
-	EXPECT_THAT(QuestManager::getDeckCharaIds(false).members(), ElementsAre(1, 2, 3)) << "who joined stays";
+	EXPECT_THAT(QuestManager::getDeckCharaIds(false).members(), ElementsAre(1, 2, 3));
 	EXPECT_THAT(Log::problems(), IsEmpty());
 	// The next place opens.
 	game.scene({selectQuest});
@@ -188,13 +195,10 @@ TEST(Stage, GoesOnWhereTheGameWasKilled)
 	};
 	const std::string before = killedAfter([&] {
 		PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save});
-		game.put("SAVED_KEY_GAME_MONEY", 8000);
-		setOut(game);
-		EXPECT_TRUE(Newcomer(game, 1).readStory());
-		game.wait(3);
-		// Until the third companion has come along.
+		arriveOnTheBoard(game);
+		// Until they have come some way.
 		QuestPlayer player(game, 5);
-		while(game.find<QuestScene>() && (members(game).size() < 3 || game.find<QuestScene>()->field()->isActing()))
+		while(game.find<QuestScene>() && (square(game) < 3 || game.find<QuestScene>()->field()->isActing()))
 			player.play(1);
 		return standing(game);
 	});
@@ -202,6 +206,35 @@ TEST(Stage, GoesOnWhereTheGameWasKilled)
 	setOut(game);
 	game.wait(3);
 	EXPECT_EQ(standing(game), before);
+	std::filesystem::remove_all(save);
+}
+
+// Whoever is killed while the prizes are shown has them, and the battle behind him.
+TEST(Stage, PrizesAreSavedWithTheWin)
+{
+	const std::string save = std::filesystem::temp_directory_path() / ("killed-winner-" + std::to_string(getpid()));
+	const auto standing = [] {
+		return testing::PrintToString(possessions()) + " at " +
+			   std::to_string(QuestManager::sharedManager().quest.getContinuePointAreaId());
+	};
+	const std::string before = killedAfter([&] {
+		PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save});
+		arriveOnTheBoard(game);
+		QuestPlayer player(game, 5);
+		std::map<Thing, int> held;
+		while(game.find<QuestScene>() && !game.find<Qb_Result_Win>())
+		{
+			held = possessions();
+			player.play(0.1);
+		}
+		EXPECT_THAT(changesSince(held), testing::Not(IsEmpty()));
+		EXPECT_EQ(QuestManager::sharedManager().quest.getContinuePointAreaId(), square(game));
+		return standing();
+	});
+	PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save});
+	game.wait(1);
+	QuestManager::sharedManager().quest.initQuestSaveData(1, 1);
+	EXPECT_EQ(standing(), before);
 	std::filesystem::remove_all(save);
 }
 }

@@ -33,6 +33,7 @@
 #include "SoundProManager.h"
 #include "TalkParserView.h"
 #include "TalkTutorialImage.h"
+#include "VantoDBUtil.h"
 #include "VantoGameData.h"
 #include "ViewHelper.h"
 
@@ -332,7 +333,10 @@ void QuestBattleView::execAllBattle_Finish(bool won, int loseType)
 	if(battleType_ != Ordinary)
 		return onFinishBattle();
 	const std::vector<BATTLE_PRIZE_INFO> prizes = calcBattlePrizeList(prizeList_, bonusMap_, battleIndex_);
-	receivePrizes(prizes);
+	VantoDBUtil::together([&] {
+		receivePrizes(prizes);
+		tell(victory);
+	});
 	Node* win = add(create<Qb_Result_Win>({.prizes = prizes, .isAd = options_.isRequireAd}, this), WinZ);
 	BattleSounds::playBattleSeWithDelay("Sounds/se/battle/se_battle_finish.mp3", 0.5f);
 	win->setOpacity(0);

@@ -37,6 +37,8 @@ public:
 	// With the number of the music.
 	static constexpr Event<int> playBgm = "onPlayBattleBGM";
 	static constexpr Event<> stopBgm = "onStopBattleBGM";
+	// The owner saves it together with the prizes.
+	static constexpr Event<> victory = "onWinBattle";
 	// With whether it was won.
 	static constexpr Event<bool> finished = "onFinishBattle";
 	// With the page of the diary that is to be read first.
@@ -243,6 +245,8 @@ private:
 	void onNoCardLeft();
 	void onEscape();
 	void onReborn(int loseType);
+	// For who has no power left: a talk the first time, then a line.
+	void helpOut();
 	void giveMoney();
 
 	Options options_;

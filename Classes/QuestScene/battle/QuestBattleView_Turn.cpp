@@ -36,8 +36,8 @@ void QuestBattleView::startTurn()
 {
 	if(execBattleTalkEvent(TurnStarts, 0))
 		return;
-	if(options_.isNoMoneyHelp && VantoGameData::getGameMoney() <= lowMoney && execBattleTalkEvent(NoMoney, 0))
-		return;
+	if(options_.isNoMoneyHelp && VantoGameData::getGameMoney() <= lowMoney)
+		return helpOut();
 	if(isFinishBattleBySpecialTerm())
 		return goOn(1, [this] { execOneBattle_Finish(true); });
 	if(execLastBossTalk())
@@ -76,6 +76,20 @@ void QuestBattleView::say(std::string_view text, Colour band, Colour letters, fl
 {
 	const float y = ScreenPlaces::convert480HeightToScreenHeight(240, false);
 	CommonEffectCreator::createCE_CutInMessage(this, text, y, delay, band, letters, 0);
+}
+
+void QuestBattleView::helpOut()
+{
+	if(!VantoGameData::helpIsExplained)
+	{
+		VantoGameData::helpIsExplained = 1;
+		execBattleTalkEvent(NoMoney, 0);
+		return;
+	}
+	const int before = VantoGameData::getGameMoney();
+	giveMoney();
+	say("霊力 +" + std::to_string(VantoGameData::getGameMoney() - before));
+	goOn(1, [this] { startTurn(); });
 }
 
 void QuestBattleView::giveMoney()

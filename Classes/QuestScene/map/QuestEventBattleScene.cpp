@@ -136,6 +136,7 @@ void QuestEventBattleScene::eventFromView(std::string_view event, const Data& da
 {
 	static const Heard<QuestEventBattleScene> events[] = {
 		{QuestBattleView::enemyReady, &QuestEventBattleScene::onEnemyReady},
+		{QuestBattleView::victory, &QuestEventBattleScene::onWon},
 		{QuestBattleView::finished, &QuestEventBattleScene::onFinishBattle},
 		{QuestBattleView::finishedAsHarunote, &QuestEventBattleScene::onBattleWinWithHarunote},
 		{QuestBattleView::finishedAsDemo, &QuestEventBattleScene::onDemoBattleFinish},
@@ -169,6 +170,12 @@ int QuestEventBattleScene::battleMusic(int wished) const
 }
 
 // --- After it
+
+void QuestEventBattleScene::onWon()
+{
+	if(!isDemo_)
+		saveWin(chapter_, stageId_, stage_, areaId_);
+}
 
 void QuestEventBattleScene::onFinishBattle(bool isWon)
 {

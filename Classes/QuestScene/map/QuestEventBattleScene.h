@@ -20,6 +20,7 @@ private:
 	int battleMusic(int wished) const override;
 
 	// --- After it.
+	void onWon();
 	void onFinishBattle(bool isWon);
 	void onBattleWin();
 	void onBattleWinWithHarunote(int pageId);

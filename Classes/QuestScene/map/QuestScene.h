@@ -40,6 +40,7 @@ private:
 	void onBattleStartReady();
 	void onCharaLeavesForBattle(const QuestBottomDeck_CharaLayer::Leaving& leaving);
 	void onRemoveEncounterMsg();
+	void onBattleWon();
 	void onBattleFinish(bool isWon);
 	void onBattleFinish_WithHarunote(int pageId);
 	void onBattleEscape();

@@ -62,6 +62,11 @@ void QuestScene::onBattleStartReady()
 		std::exchange(panel_, nullptr)->onRemove();
 }
 
+void QuestScene::onBattleWon()
+{
+	saveWin(chapter_, stageId_, stage_, field_->currentAreaId());
+}
+
 void QuestScene::onBattleFinish(bool isWon)
 {
 	if(!isWon)

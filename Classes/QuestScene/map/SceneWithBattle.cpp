@@ -2,8 +2,11 @@
 
 #include "CharaManager.h"
 #include "CommonEffectCreator.h"
+#include "EventManager.h"
 #include "GameViewUtil.h"
+#include "QuestFieldView.h"
 #include "QuestManager.h"
+#include "QuestStageFiles.h"
 #include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
@@ -73,6 +76,22 @@ TalkParserView* SceneWithBattle::playTalk(int talkId)
 		talkZ);
 	talk->addBg(black);
 	return talk;
+}
+
+void SceneWithBattle::saveWin(int chapter, int stageId, const QUEST_STAGE_CONF& stage, int areaId)
+{
+	QuestManager& quests = QuestManager::sharedManager();
+	if(areaId == stage.goalAreaId)
+		quests.saveClear(chapter, stageId);
+	else
+		quests.quest.setQuestContinueInfo(chapter, stageId, areaId);
+	// Whoever is thrown out before the stories of this battle finds them among those that were read.
+	if(const int storyBefore = quests.quest.beforeBattleEventId)
+		EventManager::sharedManager().setEventReadFlag(storyBefore);
+	const auto after =
+		stage.triggerEvents.find(QuestStageFiles::createAreaEventTriggerKey(areaId, QuestFieldView::AfterAct));
+	if(after != stage.triggerEvents.end() && after->second.kind == QUEST_TRIGGER_EVENT_INFO::Story)
+		EventManager::sharedManager().setEventReadFlag(after->second.id);
 }
 
 void SceneWithBattle::clearByDiary(int chapter, int stage, int pageId)

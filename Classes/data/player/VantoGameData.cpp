@@ -124,6 +124,7 @@ int entry(const Table& table, int index, int otherwise)
 
 const Saved<int> VantoGameData::saveVersion("SAVED_KEY_INTERNAL_GAME_VER");
 const Saved<int> VantoGameData::agreedVersion("SKATA");
+const Saved<int> VantoGameData::helpIsExplained("SAVED_KEY_HOME_HELP_TOLD");
 const Saved<int> VantoGameData::materialTimeStamp("SAVED_KEY_HOME_MATERIAL_TIME_STAMP");
 const Saved<int> VantoGameData::feedTimeStamp("SAVED_KEY_HOME_FEED_TIME_STAMP");
 const Saved<int> VantoGameData::superTimeStamp("SAVED_KEY_CHARA_SUPER_TIME_STAMP");

@@ -86,6 +86,8 @@ public:
 	// Until offerings can be made nothing brings enough power in, and nobody may be left without any.
 	static constexpr bool hasIncome = false;
 	static void helpOut();
+	// Suzu explains it once.
+	static const Saved<int> helpIsExplained;
 	static int getCurrentWorldLine();
 	static void setCurrentWorldLine(int worldLine);
 	// What a screen has of its own in each of them.

@@ -141,10 +141,16 @@ LATEST_CLEAR_QUEST QuestManager::getLatestClearQuestInfo()
 	return {valueOf(map, "chapterId").number(), valueOf(map, "stageId").number(), valueOf(map, "readFlag").number()};
 }
 
-void QuestManager::recordClear(int chapter, int stage)
+void QuestManager::saveClear(int chapter, int stage)
 {
 	setQuestStageProgress(chapter, stage, QUEST_STAGE_INFO::Cleared);
 	setLatestClearQuestInfo({chapter, stage, 0});
+	quest.setQuestContinueInfo(0, 0, 0);
+}
+
+void QuestManager::recordClear(int chapter, int stage)
+{
+	saveClear(chapter, stage);
 	quest.clearSavedQuestState();
 }
 

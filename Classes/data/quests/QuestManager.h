@@ -35,7 +35,9 @@ public:
 	static void setQuestRareItemState(int chapter, int stage, int value);
 	static void setLatestClearQuestInfo(const LATEST_CLEAR_QUEST& quest);
 	static LATEST_CLEAR_QUEST getLatestClearQuestInfo();
-	// The stage is won, and with it the quest is over.
+	// The stage is won, and there is nothing to go on with.
+	void saveClear(int chapter, int stage);
+	// With it the quest is over.
 	void recordClear(int chapter, int stage);
 
 	// --- The party that sets out.

@@ -15,15 +15,6 @@ int PremiumOrbs::count()
 	return std::max(orbs.get(), 0);
 }
 
-bool PremiumOrbs::spend(int amount)
-{
-	const int held = count();
-	if(amount < 0 || amount > held)
-		return false;
-	orbs = held - amount;
-	return true;
-}
-
 void PremiumOrbs::add(int amount)
 {
 	orbs = std::max(VantoUtil::addInRange(count(), amount), 0);

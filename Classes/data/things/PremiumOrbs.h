@@ -5,7 +5,6 @@ class PremiumOrbs
 {
 public:
 	static int count();
-	// False, and nothing is spent, when there are fewer.
-	static bool spend(int amount);
+	// Never below 0.
 	static void add(int amount);
 };
