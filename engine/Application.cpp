@@ -275,7 +275,6 @@ void Application::step()
 	http::poll();
 	sound::poll();
 	HostActivity::shared().poll();
-	TextureCache::shared().poll();
 	Stage::shared().step();
 	window_->followTextReceiver();
 }

@@ -5,6 +5,8 @@
 
 #include <GLES2/gl2.h>
 #include <SDL_image.h>
+#include <sys/resource.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <chrono>
@@ -232,6 +234,14 @@ Unpacked unpack(const std::string& bytes)
 	return unpacked;
 }
 
+// Beside the game, whose drawing goes first.
+Unpacked unpackBeside(const std::string& bytes)
+{
+	constexpr int politeness = 5;
+	setpriority(PRIO_PROCESS, static_cast<id_t>(gettid()), politeness);
+	return unpack(bytes);
+}
+
 int64_t nextLook()
 {
 	static int64_t looks = 0;
@@ -380,15 +390,23 @@ void TextureCache::expect(const std::vector<std::string>& paths)
 		if(!path.empty() && !holds(path) && !state().broken.contains(path) && !state().expected.contains(path) &&
 			files::exists(path))
 			state().expected.emplace(
-				path, std::async(std::launch::async, [bytes = files::read(path)] { return unpack(bytes); }));
+				path, std::async(std::launch::async, [bytes = files::read(path)] { return unpackBeside(bytes); }));
 }
 
 void TextureCache::poll()
 {
-	const auto ready = std::find_if(state().expected.begin(), state().expected.end(),
-		[](const auto& entry) { return entry.second.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
-	if(ready != state().expected.end())
-		state().takeExpected(ready);
+	constexpr int mostPixels = 5'000'000;
+	const auto isReady = [](const auto& entry) {
+		return entry.second.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+	};
+	for(int pixels = 0; pixels < mostPixels;)
+	{
+		const auto ready = std::find_if(state().expected.begin(), state().expected.end(), isReady);
+		if(ready == state().expected.end())
+			return;
+		if(const Ref<Texture> texture = state().takeExpected(ready))
+			pixels += texture->width() * texture->height();
+	}
 }
 
 bool TextureCache::holds(std::string_view path) const

@@ -84,7 +84,7 @@ public:
 	Ref<Texture> load(std::string_view path);
 	// Pictures that will be needed soon, or several at once: they are unpacked side by side while the game goes on.
 	void expect(const std::vector<std::string>& paths);
-	// Takes up one that is ready; once a step, so that none of them stops the game for long.
+	// Takes up what is ready, as much as one step may bear; for steps in which a cover hides the game.
 	void poll();
 	// Whether the picture is held at the moment.
 	bool holds(std::string_view path) const;

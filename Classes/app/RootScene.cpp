@@ -131,6 +131,9 @@ void RootScene::changeSceneWithFade(const SceneRequest& request)
 	scenes::expect(request, VantoGameData::getCurrentWorldLine());
 	fadeIn(add(GameViewUtil::createFadeMaskLayer(request.mask, 0), maskTag, maskTag),
 		{.seconds = maskSeconds, .delay = request.delay});
+	// The graphics get the new scene's pictures in parts, while nobody sees more than the mask.
+	for(const float steps : {1.0f, 2.0f})
+		after(request.delay + maskSeconds + steps / 60, [] { TextureCache::shared().poll(); });
 	after(request.delay + 0.25f, [this, request] { swapBehindMask(request); });
 }
 

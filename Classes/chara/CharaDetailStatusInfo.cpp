@@ -15,12 +15,13 @@ constexpr Size size = {270, 65};
 constexpr float half = size.height / 2;
 constexpr Colour ink = {70, 70, 70};
 
-// At the right edge, below the top.
+// At the right edge, below the top; in a low window higher, so that it leaves the head free.
 void place(AlphaLayer* panel)
 {
+	const float height = ScreenPlaces::convert480HeightToScreenHeight(480, false);
 	ViewHelper::setContentSize(panel, size.width, size.height);
 	panel->setAnchor({1, 1});
-	ViewHelper::setOrigin(panel, 326, ScreenPlaces::convert480HeightToScreenHeight(480, false) - 60, true);
+	ViewHelper::setOrigin(panel, 326, height - (height < 520 ? 30.0f : 60.0f), true);
 }
 }
 

@@ -11,6 +11,7 @@
 #include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
+#include "VantoScreenConfig.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -115,6 +116,9 @@ void HomeSDCharaView::stand(bool isInRoom)
 				 : HomeCalc::getHomeNormalModeCharaPos(charaId_, VantoGameData::getCurrentWorldLine());
 	isFlipped_ = spot.isFlipped;
 	setPos(spot.place);
+	// Whoever stands at the back of a low window keeps the name in sight.
+	const float top = ScreenPlaces::getScreenTop() - VantoScreenConfig::bannerHeight;
+	ViewHelper::setCenter(name_, size / 2, std::min(60.0f, top - 10 - place_.y));
 	figure_->execMotion(!isInRoom ? normalMotion_ : isTarget_ ? Pop : Sitting);
 	figure_->setFlashScale(isInRoom ? 0.55f : 0.35f);
 	figure_->setloGlobalColor(isInRoom ? white : Colour{240, 240, 240});

@@ -87,7 +87,7 @@ void ChangeDeckTableViewCell_Parts::addGauge()
 		.origin = {12, 23}});
 	put({.picture = "Images/quest_field/quest_chara_deck_hp_frame.png", .size = {72, 23}, .origin = {0, 23}});
 	hp_ = put<Label>({.text = "0", .font = digits, .fontScale = 0.52f, .centre = {50, 8}});
-	level_ = put<Label>({.text = "0", .font = digits, .fontScale = 0.55f, .centre = {5, 5}});
+	level_ = put<Label>({.text = "0", .font = digits, .fontScale = 0.55f, .centre = {9, 8}});
 }
 
 void ChangeDeckTableViewCell_Parts::reDrawCard(const CardLine& line, int ktId)

@@ -94,7 +94,7 @@ bool CharaDeckSelectView_Formtion::init(const Options& options)
 	put({.picture = "Images/chara_formation/chara_ch_formation_ring.png", .size = board, .centre = centre_, .z = 4});
 
 	Node* layer = add(ViewHelper::createBaseLayer(), 7);
-	const float radius = 0.35f * size_ * options.scaleCoef;
+	const float radius = 0.35f * size_;
 	for(int place = 0; place < Party::size; ++place)
 	{
 		const float angle = (90 - sector * (static_cast<float>(place) + 0.5f)) * std::numbers::pi_v<float> / 180;

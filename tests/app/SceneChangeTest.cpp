@@ -3,6 +3,7 @@
 #include "HomeScene_Kyoto.h"
 #include "HomeScene_Shino.h"
 #include "HostActivity.h"
+#include "Lesson.h"
 #include "Log.h"
 #include "LoopbackServer.h"
 #include "PlayedGame.h"
@@ -141,6 +142,9 @@ TEST(SceneChange, HomeStandsOnTheBanner)
 	{
 		game.start();
 		VantoGameData::setCurrentWorldLine(worldLine);
+		// A lesson takes the banner's place.
+		VantoGameData::setTutorialReadState(Lesson::PastAge);
+		VantoGameData::setTutorialReadState(Lesson::LastAge);
 		game.scene({2});
 		EXPECT_EQ(game.find<HomeScene_Kyoto>() != nullptr, worldLine == 0);
 		EXPECT_EQ(game.find<HomeScene_Heian>() != nullptr, worldLine == 1);

@@ -37,11 +37,13 @@ Node* findBelow(Node& node, const std::function<bool(const Node&)>& matches)
 	return nullptr;
 }
 
-// Of one colour, as good as.
+// Of one colour, as good as,
+// apart from the host's banner along the lower edge, which nothing covers and which never moves.
 bool isPlain(const std::vector<uint8_t>& pixels)
 {
 	constexpr int nearly = 3;
-	for(size_t i = 4; i < pixels.size(); ++i)
+	const size_t end = pixels.size() / 8 * 7;
+	for(size_t i = 4; i < end; ++i)
 		if(std::abs(pixels[i] - pixels[i % 4]) > nearly)
 			return false;
 	return true;
