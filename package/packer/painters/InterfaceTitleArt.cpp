@@ -7,9 +7,10 @@
 namespace ui {
 namespace {
 
-constexpr double moonX = 160;
-constexpr double moonY = 222;
-constexpr double moonRadius = 94;
+// The sun that nobody lets set.
+constexpr double sunX = 160;
+constexpr double sunY = 262;
+constexpr double sunRadius = 104;
 constexpr double horizon = 470;
 
 struct SkyStop
@@ -19,10 +20,10 @@ struct SkyStop
 };
 
 constexpr std::array sky{
-	SkyStop{0, rgb(0x120c2e)},
-	SkyStop{180, rgb(0x2c1a52)},
-	SkyStop{300, rgb(0x6a2c68)},
-	SkyStop{390, rgb(0xc04f62)},
+	SkyStop{0, rgb(0x1c1240)},
+	SkyStop{180, rgb(0x482160)},
+	SkyStop{300, rgb(0x8e3566)},
+	SkyStop{390, rgb(0xd15a58)},
 	SkyStop{450, rgb(0xf2935a)},
 	SkyStop{490, rgb(0xffd08a)},
 	SkyStop{750, rgb(0xffd08a)},
@@ -38,7 +39,7 @@ Paint skyAt(double y)
 	return sky[i].paint.mixed(sky[i + 1].paint, smooth(sky[i].place, sky[i + 1].place, y));
 }
 
-// Long banks of cloud, lit from below by the sun that has gone.
+// Long banks of cloud, lit from below by the low sun.
 Paint cloudAt(double x, double y)
 {
 	const double bank = cloud(x / 95 + 3, y / 21, 12);
@@ -52,18 +53,17 @@ Paint cloudAt(double x, double y)
 void drawSky(Canvas& canvas)
 {
 	shade(canvas, [](double, double y) { return skyAt(y); });
-	for(int i = 0; i < 90; ++i)
+	for(int i = 0; i < 36; ++i)
 	{
-		const double y = canvas.random() * canvas.random() * 330;
-		canvas.glow(canvas.random() * canvas.width(), y, 0.8 + canvas.random() * 1.5, rgb(0xfff4dc, 0.8 - y / 500));
+		const double y = canvas.random() * canvas.random() * 200;
+		canvas.glow(canvas.random() * canvas.width(), y, 0.8 + canvas.random() * 1.2, rgb(0xfff4dc, 0.7 - y / 320));
 	}
-	canvas.glow(moonX, moonY, moonRadius * 2.1, rgb(0xffd9a0, 0.55));
+	canvas.glow(sunX, sunY, sunRadius * 2.4, rgb(0xff8a4a, 0.6));
+	canvas.glow(sunX, sunY, sunRadius * 1.5, rgb(0xffd08a, 0.5));
 	shade(canvas, [](double x, double y) {
-		const double u = (x - moonX) / moonRadius;
-		const double v = (y - moonY) / moonRadius;
-		const double sea = smooth(0.48, 0.7, cloud(u * 1.7 + 4, v * 1.7 + 9, 21));
-		const Paint face = rgb(0xfff6d8).mixed(rgb(0xf2bf7c), 0.55 * sea + 0.3 * smooth(-0.4, 1, v));
-		return face.faded(smooth(1.006, 0.994, std::hypot(u, v)));
+		const double v = (y - sunY) / sunRadius;
+		const Paint face = rgb(0xffe9ae).mixed(rgb(0xf4653c), smooth(-0.9, 1.1, v));
+		return face.faded(smooth(1.006, 0.994, std::hypot((x - sunX) / sunRadius, v)));
 	});
 	shade(canvas, cloudAt);
 }
