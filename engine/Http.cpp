@@ -10,7 +10,6 @@
 namespace {
 constexpr long mostRedirections = 5;
 constexpr long connectSeconds = 10;
-constexpr size_t largestAnswer = 64 << 20;
 // A test's clock runs ahead of the network: its steps wait as long as a real one lasts when an answer is due.
 constexpr int stepMilliseconds = 16;
 
@@ -22,6 +21,30 @@ struct FreeHeaders
 {
 	void operator()(curl_slist* list) const { curl_slist_free_all(list); }
 };
+
+struct FreeUrl
+{
+	void operator()(CURLU* url) const { curl_url_cleanup(url); }
+};
+
+// As the library will understand the address; empty when it isn't one.
+std::string partOf(const std::string& address, CURLUPart part)
+{
+	const std::unique_ptr<CURLU, FreeUrl> url(curl_url());
+	char* found = nullptr;
+	if(curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) != CURLUE_OK ||
+		curl_url_get(url.get(), part, &found, 0) != CURLUE_OK)
+		return {};
+	std::string text = found;
+	curl_free(found);
+	return text;
+}
+
+bool isOnThisMachine(const std::string& address)
+{
+	const std::string host = partOf(address, CURLUPART_HOST);
+	return host == "localhost" || host == "127.0.0.1" || host == "[::1]";
+}
 
 // A request on its way. It stays where it is: the library writes into it.
 struct Transfer
@@ -37,10 +60,11 @@ struct Transfer
 	void finish(CURLcode result);
 };
 
-size_t receive(const char* bytes, size_t, size_t count, void* transfer)
+size_t receive(const char* bytes, size_t, size_t count, void* receiver)
 {
-	std::string& body = static_cast<Transfer*>(transfer)->response.body;
-	if(body.size() + count > largestAnswer)
+	Transfer& transfer = *static_cast<Transfer*>(receiver);
+	std::string& body = transfer.response.body;
+	if(body.size() + count > transfer.request.largestAnswer)
 		return 0;
 	body.append(bytes, count);
 	return count;
@@ -53,9 +77,13 @@ Transfer::Transfer(http::Request what, std::function<void(const http::Response&)
 	for(const std::string& header : request.headers)
 		headers.reset(curl_slist_append(headers.release(), header.c_str()));
 	curl_easy_setopt(curl, CURLOPT_URL, request.address.c_str());
-	curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+	const bool isOpen = !request.isConfidential || http::isPrivate(request.address);
+	curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, isOpen ? "http,https" : "https");
 	curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-	curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
+	curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, request.isConfidential ? 0L : 1L);
+	// A proxy would read what is only meant for this machine.
+	if(request.isConfidential && isOnThisMachine(request.address))
+		curl_easy_setopt(curl, CURLOPT_NOPROXY, "*");
 	curl_easy_setopt(curl, CURLOPT_MAXREDIRS, mostRedirections);
 	curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
 	curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT, connectSeconds);
@@ -132,6 +160,12 @@ int http::send(Request request, std::function<void(const Response&)> onAnswer)
 	const auto& transfer = all.transfers[id] = std::make_unique<Transfer>(std::move(request), std::move(onAnswer));
 	curl_multi_add_handle(all.multi, transfer->handle.get());
 	return id;
+}
+
+bool http::isPrivate(const std::string& address)
+{
+	const std::string scheme = partOf(address, CURLUPART_SCHEME);
+	return scheme == "https" || (scheme == "http" && isOnThisMachine(address));
 }
 
 void http::cancel(int id)

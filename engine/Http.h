@@ -14,6 +14,10 @@ struct Request
 	std::string body;
 	std::vector<std::string> headers;
 	double timeoutSeconds = 30;
+	// It holds a secret: it goes to a private address and from there nowhere else.
+	bool isConfidential = false;
+	// In bytes; a longer answer is none.
+	size_t largestAnswer = 64 << 20;
 };
 
 struct Response
@@ -29,6 +33,8 @@ int send(Request request, std::function<void(const Response&)> onAnswer);
 void cancel(int id);
 // Waits for the answer; for development only.
 Response fetch(Request request);
+// Whether nobody can read along on the way: it leads there over https, or stays on this machine.
+bool isPrivate(const std::string& address);
 // Once a step.
 void poll();
 void shutDown();

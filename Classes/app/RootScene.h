@@ -4,6 +4,8 @@
 #include "HostBridges.h"
 #include "SoundProManager.h"
 
+class MtgUnLockView;
+
 // Lives for the whole run, holds the scene that is shown, and replaces it on request. What must stand above every
 // scene is its own: tutorials, new tales, the question after a failed video, the fade between two scenes.
 class RootScene : public BaseScene, public SceneDirector, public VantoNativeCallBack, public SoundHost
@@ -59,6 +61,7 @@ private:
 	void addParentView(Node* view);
 	void onTalkFinish(std::string_view talkId);
 	void playTutorialTalk(const GAME_TUTORIAL_INFO& tutorial);
+	MtgUnLockView* addUnlockedTales(const std::vector<int>& taleIds);
 	void onTaleUnlocked(int taleId);
 	void onPlaceTutorialFinish();
 	void showFooterAndRaise();

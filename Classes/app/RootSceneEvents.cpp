@@ -3,11 +3,11 @@
 #include "Fades.h"
 #include "GameViewUtil.h"
 #include "Lesson.h"
+#include "MtgUnLockView.h"
 #include "RootScene.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
 #include "SpTutorialView_Place.h"
-#include "StandInScene.h"
 #include "TalkParserView.h"
 #include "TalkTutorialImage.h"
 #include "Thing.h"
@@ -42,9 +42,6 @@ constexpr std::array interstitialEvents = {Word{"Success", rootEvents::interstit
 	Word{"Failed", rootEvents::interstitialFailed}, Word{"Dismissed", rootEvents::interstitialClosed},
 	Word{"Clicked", rootEvents::interstitialClicked}};
 
-// With the tale.
-constexpr Event<int> taleShown = "onFinishMtgUnLockView";
-
 // What a lesson leaves with the player: a tale that can be told from now on, or the first tool.
 void receiveFrom(const GAME_TUTORIAL_INFO& lesson)
 {
@@ -72,7 +69,7 @@ void RootScene::eventFromView(std::string_view event, const Data& data)
 		{TalkParserView::finished, &RootScene::onTalkFinish},
 		// What can't be told counts as told: the game goes on.
 		{TalkParserView::invalid, &RootScene::onTalkFinish},
-		{taleShown, &RootScene::onTaleUnlocked},
+		{MtgUnLockView::finished, &RootScene::onTaleUnlocked},
 		{SpTutorialView_Place::finished, &RootScene::onPlaceTutorialFinish},
 		{rootEvents::showFooterAndRaise, &RootScene::showFooterAndRaise},
 		{rootEvents::hideFooterAndLower, &RootScene::hideFooterAndLower},
@@ -250,8 +247,10 @@ void RootScene::execTutorialEvent(const GAME_TUTORIAL_INFO& tutorial)
 		playTutorialTalk(tutorial);
 		break;
 	case GAME_TUTORIAL_INFO::Tale:
-	case GAME_TUTORIAL_INFO::TaleFull:
 		execMtgUnlockEvent({VantoUtil::toInt(tutorial.name)});
+		break;
+	case GAME_TUTORIAL_INFO::TaleFull:
+		addUnlockedTales({VantoUtil::toInt(tutorial.name)})->onStartWithDelay(0.2f);
 		break;
 	case GAME_TUTORIAL_INFO::Place:
 		add(create<SpTutorialView_Place>({.place = tutorial.name}, this), overlayZ)->onStartWithDelay(0.5f);
@@ -266,12 +265,14 @@ void RootScene::execTutorialEvent(const GAME_TUTORIAL_INFO& tutorial)
 	}
 }
 
+MtgUnLockView* RootScene::addUnlockedTales(const std::vector<int>& taleIds)
+{
+	MtgUnLockView* view = add(create<MtgUnLockView>({.mtgIds = taleIds}, this), overlayZ);
+	view->addTalkBg(black, 128);
+	return view;
+}
+
 void RootScene::execMtgUnlockEvent(const std::vector<int>& taleIds)
 {
-	std::string names;
-	for(const int id : taleIds)
-		names += (names.empty() ? "" : "\n") + std::to_string(id);
-	add(create<StandInView>(
-			{.name = names, .endEvent = taleShown, .value = taleIds.empty() ? 0 : taleIds.front()}, this),
-		overlayZ);
+	addUnlockedTales(taleIds)->onStartWithDelay_AsOnlyTalk(0.5f);
 }

@@ -3,6 +3,7 @@
 #include "CharaManager.h"
 #include "CreationManager.h"
 #include "GachaManager.h"
+#include "LaidOutTools.h"
 #include "Lesson.h"
 #include "QuestManager.h"
 #include "TagTeamManager.h"
@@ -147,6 +148,7 @@ void repairTagTeams()
 
 void repairSave()
 {
+	LaidOutTools::giveBack();
 	repairTales();
 	joinGuests(0, kyotoGuests);
 	joinGuests(1, heianGuests);

@@ -1,11 +1,13 @@
 #include "SceneTable.h"
 
 #include "CharaDetailScene.h"
+#include "CreationScene.h"
 #include "EventScene.h"
 #include "HarunotePlayScene.h"
 #include "HomeScene_Heian.h"
 #include "HomeScene_Kyoto.h"
 #include "HomeScene_Shino.h"
+#include "MtgPlayScene.h"
 #include "NextVerInfoScene.h"
 #include "PlayMovieScene.h"
 #include "QuestEventBattleScene.h"
@@ -48,7 +50,7 @@ constexpr std::array table = {
 	Row{SceneId::Home, "HomeScene_Kyoto", scene<HomeScene_Kyoto>, 0, HomeScene_Base::sheets},
 	Row{SceneId::Home, "HomeScene_Heian", scene<HomeScene_Heian>, 1, HomeScene_Base::sheets},
 	Row{SceneId::Home, "HomeScene_Shino", scene<HomeScene_Shino>, 2, HomeScene_Base::sheets},
-	Row{SceneId::Creation, "CreationScene"},
+	Row{SceneId::Creation, "CreationScene", scene<CreationScene>, -1, CreationScene::sheets},
 	Row{SceneId::CharaDetail, "CharaDetailScene", scene<CharaDetailScene>, -1, CharaDetailScene::sheets},
 	Row{SceneId::CharaProfile, "CharaProfileScene"},
 	Row{SceneId::Quest, "QuestScene", scene<QuestScene>, -1, QuestScene::sheets},
@@ -61,7 +63,7 @@ constexpr std::array table = {
 	Row{SceneId::YourName, "YourNameScene", scene<YourNameScene>},
 	Row{SceneId::PlayMovie, "PlayMovieScene", scene<PlayMovieScene>},
 	Row{SceneId::Harunote, "HarunotePlayScene", scene<HarunotePlayScene>},
-	Row{SceneId::PlayMtg, "MtgPlayScene"},
+	Row{SceneId::PlayMtg, "MtgPlayScene", scene<MtgPlayScene>},
 	Row{SceneId::IntervalAd, "QuestIntervalAdScene", scene<QuestIntervalAdScene>},
 	Row{SceneId::NextVersion, "NextVerInfoScene", scene<NextVerInfoScene>},
 	Row{SceneId::Debug, "DebugScene"},

@@ -29,8 +29,6 @@ bool StandInScene::init(const SceneStart& start)
 
 bool StandInView::init(const Options& options)
 {
-	endEvent_ = options.endEvent;
-	value_ = options.value;
 	put({
 		{.view = GameViewUtil::createFadeMaskLayer(dusk)},
 		{.text = options.name,

@@ -15,20 +15,14 @@ private:
 	std::string_view name_;
 };
 
-// The same for a view that is shown above a scene and reports when it has ended: a touch ends it.
+// The same for a view that is shown above a scene: a touch ends it.
 class StandInView : public ModalView
 {
 public:
 	struct Options
 	{
 		std::string_view name;
-		Event<int> endEvent = "";
-		int value = 0;
 	};
 	bool init(const Options& options);
-	void onTouchEnded(const Touch&) override { close(endEvent_, value_); }
-
-private:
-	Event<int> endEvent_ = "";
-	int value_ = 0;
+	void onTouchEnded(const Touch&) override { close(); }
 };

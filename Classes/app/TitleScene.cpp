@@ -6,15 +6,16 @@
 #include "EvilSuzuView.h"
 #include "Fades.h"
 #include "GameDebugManager.h"
+#include "GameRecoverView.h"
 #include "GameViewUtil.h"
 #include "Lesson.h"
 #include "QuestManager.h"
 #include "Random.h"
 #include "SaveRepairs.h"
+#include "SaveTransfer.h"
 #include "ScreenPlaces.h"
 #include "SelectQuestJingleView.h"
 #include "SoundProManager.h"
-#include "StandInScene.h"
 #include "VantoGameData.h"
 #include "ViewHelper.h"
 
@@ -36,8 +37,6 @@ float middle()
 {
 	return ScreenPlaces::convert480HeightToScreenHeight(240, false);
 }
-
-const Saved<std::string> transferId("SAVED_KEY_TRANSFER_ID");
 }
 
 bool TitleScene::init(const SceneStart& start)
@@ -149,7 +148,7 @@ void TitleScene::drawTitle()
 
 void TitleScene::drawUserId(float top)
 {
-	const std::string id = transferId;
+	const std::string id = SaveTransfer::id();
 	put({.picture = "Images/common/common_white_rect_no_edge_h.png", .size = {140, 15}, .origin = {-15, top - 40}});
 	Label* label = add(ViewHelper::createTextLabel("UID:" + (id.empty() ? "None" : id), boldSystemFont, black, 12));
 	ViewHelper::setOrigin(label, 2, top - 40);
@@ -202,5 +201,5 @@ void TitleScene::gotoFirstEvent()
 
 void TitleScene::onHikitsugi()
 {
-	add(create<StandInView>({.name = "データ引き継ぎ　準備中"}));
+	add(create<GameRecoverView>({.mode = GameRecoverView::Receive}, this));
 }

@@ -1,34 +1,17 @@
 #include "AppDelegate.h"
 #include "Files.h"
-#include "GameDebugManager.h"
+#include "GameOptions.h"
 #include "ProgramOptions.h"
 #include "SaveLock.h"
 
-#include <algorithm>
 #include <cstdio>
-
-namespace {
-// Switches for those who work on the game, by their names. Answers what is wrong, else nothing.
-std::string takeDeveloperSwitches(std::vector<std::string>& words)
-{
-	constexpr std::string_view option = "--developer";
-	for(auto word = words.begin(); (word = std::find(word, words.end(), option)) != words.end();)
-	{
-		const auto name = std::next(word);
-		if(name == words.end() || !GameDebugManager::sharedManager().turnOn(*name))
-			return std::string(option) + " needs the name of a switch";
-		word = words.erase(word, std::next(name));
-	}
-	return {};
-}
-}
 
 int main(int count, char** arguments)
 {
 	std::vector<std::string> words(arguments + 1, arguments + count);
 	ApplicationOptions options;
 	options.saveFolder = files::userFolder("zulmira");
-	std::string wrong = takeDeveloperSwitches(words);
+	std::string wrong = gameOptions::read(words);
 	if(wrong.empty())
 		wrong = programOptions::read(words, options);
 	if(wrong.empty() && !words.empty())
@@ -36,7 +19,8 @@ int main(int count, char** arguments)
 	if(!wrong.empty())
 	{
 		std::fprintf(stderr,
-			"%s\nusage: zulmira [--window WIDTHxHEIGHT] [--save FOLDER] [--package FOLDER] [--developer SWITCH]...\n",
+			"%s\nusage: zulmira [--window WIDTHxHEIGHT] [--save FOLDER] [--package FOLDER] [--save-server ADDRESS] "
+			"[--developer SWITCH]...\n",
 			wrong.c_str());
 		return 2;
 	}

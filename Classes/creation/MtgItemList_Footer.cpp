@@ -19,8 +19,8 @@ bool MtgItemList_Footer::init()
 		{.view = create<CommonJewelButton>({.size = 67, .name = "back", .onPress = [this] { tell(closed); }}),
 			.centre = {282, 37}},
 	});
-	mode_ = put<Button>(
-		{.picture = copyPicture, .size = {47, 47}, .centre = modePlace, .onPress = [this] { chMode(); }});
+	mode_ =
+		put<Button>({.picture = copyPicture, .size = {47, 47}, .centre = modePlace, .onPress = [this] { chMode(); }});
 	return true;
 }
 

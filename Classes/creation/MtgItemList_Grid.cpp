@@ -7,6 +7,7 @@
 #include "SoundProManager.h"
 #include "Stage.h"
 #include "ToolCrafting.h"
+#include "VantoDBUtil.h"
 #include "VantoGameData.h"
 #include "ViewHelper.h"
 #include "YoikuManager.h"
@@ -163,9 +164,9 @@ Vec2 MtgItemList_Grid::getMtgItemIconPos(int itemId) const
 void MtgItemList_Grid::onPressed(MtgItemList_Grid_Parts& cell)
 {
 	cell.onButtonPressed();
-	if(isCopy_)
-		return cell.onStock();
 	const int itemId = cell.itemId();
+	if(isCopy_)
+		return ToolCrafting::isFull(itemId) ? refuse("最大数です。") : cell.onStock();
 	const bool isOffering = options_.drawMode == AsFeed;
 	if(selected_.contains(itemId))
 	{
@@ -182,15 +183,18 @@ void MtgItemList_Grid::onPressed(MtgItemList_Grid_Parts& cell)
 		return refuse(isOffering ? "奉納最大数です。" : "最大数です。");
 	}
 	SoundProManager::sharedManager().playSe(boyonSound, true);
-	if(!isOffering)
-	{
-		selected_.insert(itemId);
-		tell(look_->chosen, itemId);
-	}
-	if(options_.drawMode != AsFood)
-		drawDrillDownMessage(ToolCrafting::consume(itemId));
-	if(isOffering)
-		tell(look_->chosen, itemId);
+	// What the tool costs and what its owner makes of it are saved as one.
+	VantoDBUtil::together([=, this] {
+		if(!isOffering)
+		{
+			selected_.insert(itemId);
+			tell(look_->chosen, itemId);
+		}
+		if(options_.drawMode != AsFood)
+			drawDrillDownMessage(ToolCrafting::consume(itemId));
+		if(isOffering)
+			tell(look_->chosen, itemId);
+	});
 	initInstList();
 }
 

@@ -181,7 +181,7 @@ bool MtgItemList_Grid_Parts_Inst::init(const Options& options)
 		money_ = put<Label>({.text = " ", .font = boldDigits, .fontScale = 0.5f});
 	}
 	finish({31.8f, 37.2f});
-	stock_ = put<Label>({.text = " ", .font = digits, .fontScale = 0.55f, .origin = {5, 13}});
+	stock_ = put<Label>({.text = " ", .font = digits, .fontScale = 0.55f, .origin = {6, 16}});
 	put({.picture = "Images/items/inst_not_enough_icon.png",
 		.size = {80, 50},
 		.centre = {47.7f, 18.6f},

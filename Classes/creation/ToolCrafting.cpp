@@ -135,9 +135,16 @@ std::vector<std::string> ToolCrafting::consume(int toolId)
 	return lines;
 }
 
+bool ToolCrafting::isFull(int toolId)
+{
+	return ItemManager::getItemStock(toolId) >= ItemManager::stockMaximum;
+}
+
 std::vector<std::string> ToolCrafting::copy(int toolId)
 {
 	std::vector<std::string> lines;
+	if(isFull(toolId))
+		return lines;
 	VantoDBUtil::together([&] {
 		lines = useUp(toolId, true);
 		ItemManager::addItem(toolId, 1);

@@ -12,6 +12,8 @@ struct ToolCrafting
 	// Takes it from the stock, or what it is made of. Answers a line for each thing that was used up when tools had to
 	// be made on the way.
 	static std::vector<std::string> consume(int toolId);
-	// One more of it is there afterwards.
+	// No more of it can be held.
+	static bool isFull(int toolId);
+	// One more of it is there afterwards. When it is full, nothing is used up.
 	static std::vector<std::string> copy(int toolId);
 };

@@ -1,6 +1,7 @@
 #include "HomeBgObjects.h"
 
 #include "GameViewUtil.h"
+#include "HomeCalc.h"
 #include "Random.h"
 #include "SimpleFlashEffectView.h"
 #include "ViewHelper.h"
@@ -8,12 +9,32 @@
 #include <algorithm>
 
 namespace {
-constexpr Home_Bg_Bird::Flock hoppingBirds = {"home/home_birds_jump/birds_jump.sam", {144.5f, 96},
+constexpr Home_Bg_Flock::Flock hoppingBirds = {"home/home_birds_jump/birds_jump.sam", {144.5f, 96},
 	{{{"eft1", "loop", "loop"}, {"loop", "jump1", "loop"}, {"jump1", "loop2", "loop2", true},
 		{"loop2", "loop2", "loop2"}}}};
-constexpr Home_Bg_Bird::Flock flyingBirds = {"home/home_birds_loop/birds_loop.sam", {75, 139},
+constexpr Home_Bg_Flock::Flock flyingBirds = {"home/home_birds_loop/birds_loop.sam", {75, 139},
 	{{{"eft1", "loop1", "loop1"}, {"loop1", "jump_go", "loop1"}, {"jump_go", "loop2", "loop2", true},
 		{"loop2", "loop2", "jump_back"}, {"jump_back", "loop3", "loop3", true}, {"loop3", "eft1", "eft1"}}}};
+
+// Light that rises from the ground and fades, again and again.
+void riseForEver(Node* light)
+{
+	constexpr int brightest = 220;
+	light->run(action::forever(
+		action::sequence(action::call([light, start = light->position()] { light->setPosition(start); }),
+			action::together(action::sequence(action::fadeTo(1, brightest), action::fadeTo(1, 0)),
+				action::moveBy(2, ViewHelper::getScalePos(0, 10))))));
+}
+
+// Brighter and larger for a moment.
+void flicker(Node* fire, float seconds, float delay = 0)
+{
+	constexpr int bright = 160;
+	constexpr float larger = 1.1f;
+	runAfter(fire, delay,
+		action::together(action::sequence(action::fadeTo(seconds, bright), action::fadeTo(seconds, fire->opacity())),
+			GameViewUtil::createBounceScaleAnim({1, 1}, larger, seconds)));
+}
 
 template <class Object>
 Ref<Home_Bg_ObjBase> built(Object* object, Size size)
@@ -37,9 +58,9 @@ Ref<Home_Bg_ObjBase> Home_Bg_ObjBase::creteBgObject(int objType)
 	case 4:
 		return built(new Home_Bg_Dojo, {170, 240});
 	case 5:
-		return built(new Home_Bg_Bird(hoppingBirds), {170, 240});
+		return built(new Home_Bg_Flock(hoppingBirds), {170, 240});
 	case 6:
-		return built(new Home_Bg_Bird(flyingBirds), {170, 240});
+		return built(new Home_Bg_Flock(flyingBirds), {170, 240});
 	case 7:
 		return built(new Home_Bg_SimpleImage("home_shigemi.png"), {48, 150});
 	case 8:
@@ -121,32 +142,73 @@ bool Home_Bg_Dojo::init(Size size)
 void Home_Bg_Dojo::startChochinAnim()
 {
 	constexpr float interval = 2;
-	fire_->run(action::sequence(action::fadeTo(0.5f, 160), action::fadeTo(0.5f, 128)));
-	GameViewUtil::execBounceScaleAnim(fire_, Vec2{1, 1}, 1.1f, 0.5f);
+	flicker(fire_, 0.5f);
 	after(interval, [this] { startChochinAnim(); });
 }
 
 bool Home_Bg_HounouTemple::init(Size size)
 {
-	constexpr int brightest = 220;
 	Home_Bg_ObjBase::init(size);
-	Node* glow = put({.frame = "home_building_hn_eft.png",
+	riseForEver(put({.frame = "home_building_hn_eft.png",
 		.size = {134, 234},
 		.origin = {96, -20},
 		.anchor = {0.5f, 0},
 		.colour = {255, 255, 230},
-		.opacity = 0});
-	glow->run(
-		action::forever(action::sequence(action::call([glow, start = glow->position()] { glow->setPosition(start); }),
-			action::together(action::sequence(action::fadeTo(1, brightest), action::fadeTo(1, 0)),
-				action::moveBy(2, ViewHelper::getScalePos(0, 10))))));
+		.opacity = 0}));
 	put({.frame = "home_building_material2.png", .size = size, .origin = {0, size.height}});
 	return true;
+}
+
+bool Home_Bg_LeaveGate::init(Size size)
+{
+	constexpr Colour warm = {255, 255, 128};
+	constexpr Size flame = {40, 35};
+	constexpr int dim = 60;
+	Home_Bg_ObjBase::init(size);
+	const Vec2 foot = {0.72f * size.width, 25};
+	put({
+		{.frame = "home_building_leave.png", .size = size, .origin = {0, size.height}},
+		{.frame = "home_obj_leaf.png", .size = {25, 30}, .centre = foot},
+		{.frame = "home_obj_leaf.png", .size = {25, 30}, .centre = foot + Vec2{14, -4}},
+	});
+	constexpr std::array<Vec2, 2> hearths = {{{45, 100}, {110, 74}}};
+	for(size_t i = 0; i < hearths.size(); ++i)
+		for(int layer = 0; layer < 2; ++layer)
+			fires_[i] =
+				put({.frame = "home_building_leave_fire.png", .size = flame, .centre = hearths[i], .opacity = dim});
+	riseForEver(put({.frame = StaticEffects::getEftImagePath(9),
+		.size = {160, 160},
+		.origin = {0.4f * size.width, 0},
+		.anchor = {0.5f, 0},
+		.colour = warm,
+		.opacity = 0}));
+	after(1, [this] { startFireAnim(); });
+	return true;
+}
+
+void Home_Bg_LeaveGate::startFireAnim()
+{
+	const auto tenths = [](int range) { return 0.1f * static_cast<float>(Random::next() % range); };
+	for(Node* fire : fires_)
+		flicker(fire, 0.4f, 0.1f + tenths(3));
+	after(1 + tenths(5), [this] { startFireAnim(); });
 }
 
 // --- Birds
 
 bool Home_Bg_Bird::init(Size size)
+{
+	Home_Bg_ObjBase::init(size);
+	put({.frame = "home_bird_1.png", .size = size, .centre = {size.width / 2, size.height / 2}});
+	return true;
+}
+
+void Home_Bg_Bird::initBird()
+{
+	ViewHelper::setCenter(this, 210 + Random::next() % 10, HomeCalc::getBgObjBaseY() - 55);
+}
+
+bool Home_Bg_Flock::init(Size size)
 {
 	Home_Bg_ObjBase::init(size);
 	const auto birds = create<SimpleFlashEffectView>({.filePath = flock_.file, .id = 1}, this);
@@ -156,7 +218,7 @@ bool Home_Bg_Bird::init(Size size)
 	return true;
 }
 
-void Home_Bg_Bird::eventFromView(std::string_view event, const Data& data)
+void Home_Bg_Flock::eventFromView(std::string_view event, const Data& data)
 {
 	constexpr int often = 3;
 	if(event != SimpleFlashEffectView::finished)

@@ -70,8 +70,28 @@ public:
 	bool init(Size size) override;
 };
 
+// Where the way out of the shrine begins: a gate with fires and a shaft of light.
+class Home_Bg_LeaveGate : public Home_Bg_ObjBase
+{
+public:
+	bool init(Size size) override;
+
+private:
+	void startFireAnim();
+
+	std::array<Node*, 2> fires_ = {};
+};
+
+// One bird that sits still, somewhere near the line of the backgrounds.
+class Home_Bg_Bird : public Home_Bg_ObjBase
+{
+public:
+	bool init(Size size) override;
+	void initBird();
+};
+
 // Birds that hop about and now and then fly away.
-class Home_Bg_Bird : public Home_Bg_ObjBase, public VantoCallBack
+class Home_Bg_Flock : public Home_Bg_ObjBase, public VantoCallBack
 {
 public:
 	// What they do after a section of their animation, and what after its third time.
@@ -90,7 +110,7 @@ public:
 		std::array<Step, 6> steps;
 	};
 
-	explicit Home_Bg_Bird(const Flock& flock) : flock_(flock) {}
+	explicit Home_Bg_Flock(const Flock& flock) : flock_(flock) {}
 	bool init(Size size) override;
 	void eventFromView(std::string_view event, const Data& data) override;
 

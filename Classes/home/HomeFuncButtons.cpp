@@ -89,6 +89,7 @@ void HomeFuncButtons::enableButton(bool isEnabled)
 
 void HomeFuncButtons::setStateColor(bool isOn)
 {
+	isOn_ = isOn;
 	const Colour colour = isOn ? white : Colour{128, 128, 128};
 	button_->setColour(colour);
 	if(function_ == Offerings)

@@ -26,9 +26,11 @@ public:
 		int funcType = Creation;
 	};
 	bool init(const Options& options);
+	int function() const { return function_; }
 	void enableButton(bool isEnabled);
 	// Grey when it isn't open yet.
 	void setStateColor(bool isOn);
+	bool isOn() const { return isOn_; }
 	// How many offerings can be made.
 	void reDrawHnCountLabel(int offerings, bool isAnimated);
 	// Something new can be had there.
@@ -39,6 +41,7 @@ private:
 	void onButton();
 
 	int function_ = Creation;
+	bool isOn_ = true;
 	Node* button_ = nullptr;
 	Node* glow_ = nullptr;
 	// The number or the mark beside it.

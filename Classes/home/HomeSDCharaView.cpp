@@ -232,6 +232,13 @@ void HomeSDCharaView::updateHnTargetState()
 	figure_->execMotion(isTarget_ ? Pop : Sitting);
 }
 
+void HomeSDCharaView::onSwitchHnMode(bool isOn)
+{
+	constexpr Colour red = {255, 0, 0};
+	hop(5);
+	cushion_->setColour(isOn ? red : white);
+}
+
 void HomeSDCharaView::reDrawExpGauge()
 {
 	const CHARA_MASTER_BASE_INFO& record = CharaManager::sharedManager().getCharaBaseInfo(charaId_);

@@ -34,6 +34,8 @@ public:
 	// --- Offerings.
 	void setHnTargetState(bool isTarget);
 	void updateHnTargetState();
+	// A small hop, on a red cushion or the usual white one.
+	void onSwitchHnMode(bool isOn);
 	// Who isn't on the page that is shown stays away until the next jump.
 	void execJumpFadeAnim(bool isInRoom, bool isOnPage);
 	void execPutHnInst(int reaction);

@@ -1,28 +1,38 @@
 #include "HomeScene_Base.h"
 
+#include "Addresses.h"
 #include "CharaManager.h"
 #include "Clock.h"
 #include "CommonEffectCreator.h"
 #include "CommonMoneyWindow.h"
 #include "Cost.h"
+#include "CreationManager.h"
 #include "FlowParticleBgView.h"
 #include "GameDebugManager.h"
 #include "HomeCharaLayer.h"
 #include "HomeClock.h"
-#include "HomeFacilityManager.h"
 #include "HomeHnHealTimer.h"
+#include "HomeHnKtLaunchEffect.h"
+#include "HomeHonouView.h"
 #include "HomeHouchiFastButton.h"
 #include "HomeLogLayer.h"
+#include "HomePrizeLayer.h"
+#include "HomeSdChara_LvUpAnim.h"
+#include "HostActivity.h"
+#include "ItemManager.h"
+#include "KtListView.h"
 #include "Lesson.h"
 #include "MowaMowaEftButton.h"
+#include "QuestManager.h"
 #include "Random.h"
 #include "ScreenPlaces.h"
-#include "ShopManager.h"
+#include "ShopWindow.h"
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
 #include "TalkParserView.h"
 #include "TalkTutorialImage.h"
+#include "VantoScreenConfig.h"
 #include "ViewHelper.h"
 #include "WorldLine.h"
 
@@ -38,19 +48,6 @@ unsigned unixNow()
 {
 	return static_cast<unsigned>(Clock::unixTime());
 }
-
-bool isSomethingNew()
-{
-	switch(VantoGameData::getCurrentWorldLine())
-	{
-	case WorldLine::Kyoto:
-		return ShopManager::sharedManager().isSomeNewAbleOpenInst();
-	case WorldLine::Heian:
-		return !HomeFacilityManager::sharedManager().isSomeAbleOpenFacility().empty();
-	default:
-		return HomeFacilityManager::sharedManager().isSomeAbleOpenFacility_V3();
-	}
-}
 }
 
 // --- How it begins
@@ -59,8 +56,17 @@ std::vector<std::string> HomeScene_Base::sheets(const std::vector<int>&)
 {
 	constexpr std::array<std::string_view, 3> backgrounds = {"Images/home/home_bg_image_present.plist",
 		"Images/home/home_bg_image_past.plist", "Images/home/home_bg_image_shome.plist"};
-	return {"Images/home/home_common_image.plist", "Images/effect_images/ce_image_sheet.plist",
-		std::string(CharaManager::miniSheet), std::string(VantoGameData::ofWorldLine(backgrounds))};
+	// Of the later ages' shops.
+	constexpr std::array<std::string_view, 3> facilities = {
+		"", "Images/home/home_facility_icons.plist", "Images/home/home_facility_icons_v3.plist"};
+	// Tools and materials are offered, bought and found here.
+	std::vector<std::string> sheets = ItemManager::pictureSheets();
+	for(const std::string_view sheet : {std::string_view("Images/home/home_common_image.plist"),
+			std::string_view("Images/effect_images/ce_image_sheet.plist"), CharaManager::miniSheet,
+			VantoGameData::ofWorldLine(backgrounds), VantoGameData::ofWorldLine(facilities)})
+		if(!sheet.empty())
+			sheets.emplace_back(sheet);
+	return sheets;
 }
 
 bool HomeScene_Base::init(const SceneStart& start)
@@ -73,6 +79,9 @@ bool HomeScene_Base::init(const SceneStart& start)
 		VantoGameData::setGameMoney(999999999);
 	drawBackground();
 	characters_ = add(create<HomeCharaLayer>(this), CharactersZ);
+	selectedCharaId_ = CharaManager::getValidDefaultCharaId(0);
+	prizes_ = add(HomePrizeLayer::ofCurrentAge(this), PrizesZ);
+	prizes_->setVisible(open_.shop);
 	put({.view = create<FlowParticleBgView>({.posY = 80}), .z = ParticlesZ});
 	addButtons();
 
@@ -80,7 +89,7 @@ bool HomeScene_Base::init(const SceneStart& start)
 	hnCount_ = savedOfferings.exists() ? std::clamp(savedOfferings.get(), 0, std::max(hnMax_, 0)) : hnMax_;
 	savedOfferings = hnCount_;
 	buttons_[Function::Offerings - 1]->reDrawHnCountLabel(hnCount_, false);
-	buttons_[Function::Shop - 1]->reDrawNewShopItemIcon(open_.shop && isSomethingNew(), true);
+	buttons_[Function::Shop - 1]->reDrawNewShopItemIcon(open_.shop && ShopWindow::hasNews(), true);
 	startSuperMode();
 	startMusic();
 	arrive();
@@ -136,7 +145,37 @@ void HomeScene_Base::arrive()
 		teachOnArrival(opening);
 	const std::vector<GAME_TUTORIAL_INFO> lessons = VantoGameData::getCurrentValidTutorial(Lesson::AtHome);
 	if(!lessons.empty())
-		teachOnArrival(lessons.front().id);
+		return teachOnArrival(lessons.front().id);
+	if(hasLesson_)
+		return;
+	announceTales();
+	drawReviewRecommendDialog();
+}
+
+// Those that somebody's growth or an earlier tale has made known.
+void HomeScene_Base::announceTales()
+{
+	const std::vector<int> tales = CreationManager::getJustOpenedMtgIds();
+	if(tales.empty())
+		return;
+	hasLesson_ = true;
+	parentScene()->execMtgUnlockEvent(tales);
+}
+
+// Once, at the end of the first chapter's great battle, and only when there is a place for reviews.
+void HomeScene_Base::drawReviewRecommendDialog()
+{
+	const Saved<int> wasAsked("REVIEW_REC");
+	if(hasLesson_ || Addresses::review.empty() || wasAsked ||
+		QuestManager::getQuestStageProgress(1, 8) != QUEST_STAGE_INFO::Cleared || QuestManager::isStageCleared(1, 14))
+		return;
+	wasAsked = 1;
+	add(create<SimpleDialogYesNoView>({.height = 160,
+			.lines = {{"ここまでの冒険はいかがでしたか？", 45, 17},
+				{"もし面白いと思っていただけたなら\nアプリを星５でレビューして\nいただければ助かります。", -20, 16,
+					pale}},
+			.onAgreed = [] { HostActivity::shared().openAddress(Addresses::review); }}),
+		DialogZ);
 }
 
 void HomeScene_Base::teachOnArrival(int id)
@@ -210,13 +249,17 @@ void HomeScene_Base::hnFeedCalcFrame(unsigned now)
 	{
 		const int count = HomeClock::offeringsAfter(timer.elapsed(now), hnCount_, hnMax_);
 		timer.restart(now);
-		if(std::exchange(hnCount_, count) != count)
-		{
-			savedOfferings = hnCount_;
-			buttons_[Function::Offerings - 1]->reDrawHnCountLabel(hnCount_, true);
-		}
+		if(hnCount_ != count)
+			setHnCount(count);
 	}
 	dial_->updateTimer(static_cast<float>(elapsed) / static_cast<float>(timer.interval), hnCount_ >= hnMax_);
+}
+
+void HomeScene_Base::setHnCount(int count)
+{
+	hnCount_ = count;
+	savedOfferings = count;
+	buttons_[Function::Offerings - 1]->reDrawHnCountLabel(count, true);
 }
 
 void HomeScene_Base::charaSuperModeCalcFrame(unsigned now)
@@ -247,7 +290,29 @@ void HomeScene_Base::eventFromView(std::string_view event, const Data& data)
 		{rootEvents::taleUnlockFinished, &HomeScene_Base::onTaleUnlocked},
 		{rootEvents::tutorialTalkFinished, &HomeScene_Base::onTalkFinished},
 		{rootEvents::placeTutorialFinished, &HomeScene_Base::onPlaceShown},
-		{"playTutorialFromView", &HomeScene_Base::playTutorial},
+		{HomePrizeLayer::picked, &HomeScene_Base::onPickUpPrize},
+		{HomePrizeLayer::updated, &HomeScene_Base::onHomePrizeUpdated},
+		{KtListView::closed, &HomeScene_Base::closeKtEquipView},
+		{HomeHonouView::itemSelected, &HomeScene_Base::execPutHnInst},
+		{HomeHonouView::closed, &HomeScene_Base::closeHounouView},
+		{HomeHonouView::hideMoney, &HomeScene_Base::hideMoney},
+		{HomeHonouView::showMoney, &HomeScene_Base::showMoney},
+		{HomeHonouView::hideTimer, &HomeScene_Base::hideTimer},
+		{HomeHonouView::showTimer, &HomeScene_Base::showTimer},
+		{HomeCharaLayer::obtainMoney, &HomeScene_Base::onObtainMoney},
+		{HomeCharaLayer::levelUp, &HomeScene_Base::execCharaLvUp},
+		{HomeCharaLayer::highestLevel, &HomeScene_Base::drawMaxLvAlert},
+		{HomeSdChara_LvUpAnim::done, &HomeScene_Base::onLvUpDone},
+		{ShopWindow::lessonDue, &HomeScene_Base::playTutorial},
+		{ShopWindow::closed, &HomeScene_Base::closeShoppingView},
+		{ShopWindow::purseMoved, &HomeScene_Base::movePurse},
+		{ShopWindow::orbsMoved, &HomeScene_Base::moveOrbs},
+		{ShopWindow::moneyChanged, &HomeScene_Base::updateMoney},
+		{ShopWindow::speedUpsChanged, &HomeScene_Base::updateFastItem},
+		{ShopWindow::homeImproved, &HomeScene_Base::updateDateForShopItemPurchase},
+		{ShopWindow::videoWanted, &HomeScene_Base::execPlayMovie},
+		{rootEvents::movieFinished, &HomeScene_Base::onAdMovieFinish},
+		{rootEvents::movieCancelled, &HomeScene_Base::onAdMovieCancel},
 	};
 	hear(*this, events, event, data);
 }
@@ -279,14 +344,20 @@ void HomeScene_Base::onFuncButton(int function)
 		return go(SceneId::Creation);
 	case Function::Info:
 		return go(SceneId::Info);
+	case Function::Offerings:
+		return drawHounouView();
+	case Function::Shop:
+		return drawShoppingView();
 	case Function::TeaParty:
 		return isEverybodyHere() ? go(SceneId::Gacha) : tellWhoIsMissing();
+	case Function::Kotodama:
+		return drawKtEquipView();
 	case Function::Leave:
 		return leave();
 	case Function::SpeedUp:
 		return drawHouchiFastDialog();
 	default:
-		return tellNotYet("準備中です。", "この場所は、まだ\n建てている途中です。");
+		break;
 	}
 }
 
@@ -319,12 +390,72 @@ void HomeScene_Base::tellNotYet(std::string_view title, std::string_view text)
 	SoundProManager::sharedManager().playSe(errorSound, true);
 }
 
-// --- The companions
+void HomeScene_Base::drawKtEquipView()
+{
+	isBusy_ = true;
+	enableButtons(false);
+	parentScene()->tellDirector(rootEvents::hideFooterAndLower);
+	// Home stands higher by the strip that has gone.
+	put({.view = create<KtListView>({.drawMode = KtListView::Home, .charaId = selectedCharaId_}, this),
+		.origin = {0, ScreenPlaces::getFooterOdd(20) - VantoScreenConfig::bannerHeight},
+		.anchor = {0, 0},
+		.z = CardsZ});
+}
+
+void HomeScene_Base::closeKtEquipView(int charaId)
+{
+	selectedCharaId_ = charaId;
+	parentScene()->tellDirector(rootEvents::showFooterAndRaise);
+	goOn();
+}
+
+void HomeScene_Base::goOn()
+{
+	isBusy_ = false;
+	enableButtons(true);
+}
+
+void HomeScene_Base::hideSurroundings()
+{
+	for(Node* node : std::initializer_list<Node*>{dial_, prizes_, buttonLayer_, leaveButton_, speedUp_})
+		fadeAndHide(node);
+}
+
+void HomeScene_Base::showSurroundings()
+{
+	for(Node* node : std::initializer_list<Node*>{dial_, buttonLayer_, leaveButton_, speedUp_})
+		showAgain(node);
+	if(open_.shop)
+		showAgain(prizes_);
+}
+
+// --- The finger: it takes what lies on the floor, or calls one of the companions
+
+bool HomeScene_Base::onTouchBegan(const Touch& touch)
+{
+	fingerPlace_ = ScreenPlaces::getActualPosForTouch(touch);
+	hasSwept_ = false;
+	onTouchMoved(touch);
+	return true;
+}
+
+void HomeScene_Base::onTouchMoved(const Touch& touch)
+{
+	const Vec2 before = std::exchange(fingerPlace_, ScreenPlaces::getActualPosForTouch(touch));
+	if(!isBusy_ && prizes_->visible() && prizes_->sweep(before, fingerPlace_))
+		hasSwept_ = true;
+}
 
 void HomeScene_Base::onTouchEnded(const Touch& touch)
 {
-	if(!isBusy_)
+	if(!isBusy_ && !hasSwept_)
 		execHitCheckAsChara(ScreenPlaces::getActualPosForTouch(touch));
+}
+
+void HomeScene_Base::onPickUpPrize(int itemId)
+{
+	ItemManager::addItem(itemId, 1);
+	log_->addLogText(ItemManager::getItemInfo(itemId).name);
 }
 
 bool HomeScene_Base::execHitCheckAsChara(Vec2 point)
@@ -365,16 +496,11 @@ void HomeScene_Base::execHouchiFast()
 	fadeOut(speedUp_, {.seconds = 0.3f, .delay = 0.2f});
 	CommonEffectCreator::createCE_CutInMessage(
 		this, "霊力加速発動", ScreenPlaces::getDialogCenter(), 0.2f, black, {255, 80, 255}, LaunchZ);
+	const auto launch = create<HomeHnKtLaunchEffect>(nullptr);
+	launch->drawStartWithDelay(0.5f);
+	add(launch, LaunchZ);
 	timeline({
-		{1,
-			[this] {
-				// Both are due with the next frame.
-				Cost{.things = {{{Thing::SpeedUp}, 1}}}.pay([] {
-					VantoGameData::feedTimeStamp = 0;
-					VantoGameData::superTimeStamp = 0;
-				});
-				speedUp_->updateCount();
-			}},
+		{1, [this] { applyHouchiFast(); }},
 		{1.4f,
 			[this] {
 				enableButtons(true);
@@ -383,10 +509,23 @@ void HomeScene_Base::execHouchiFast()
 	});
 }
 
+// All of it is due with the next frame.
+void HomeScene_Base::applyHouchiFast()
+{
+	Cost{.things = {{{Thing::SpeedUp}, 1}}}.pay([] {
+		VantoGameData::feedTimeStamp = 0;
+		VantoGameData::superTimeStamp = 0;
+	});
+	prizes_->execFast();
+	speedUp_->updateCount();
+}
+
 // --- Lessons
 
 void HomeScene_Base::playTutorial(int id)
 {
+	if(VantoGameData::getTutorialReadState(id))
+		return;
 	// Its last page has a button where the strip would lie.
 	parentScene()->tellDirector(rootEvents::hideFooter);
 	parentScene()->execTutorialEvent(VantoGameData::getTutorialById(id));

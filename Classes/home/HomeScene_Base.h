@@ -8,9 +8,12 @@
 class CommonMoneyWindow;
 class HomeCharaLayer;
 class HomeHnHealTimer;
+class HomeHonouView;
 class HomeHouchiFastButton;
 class HomeLogLayer;
+class HomePrizeLayer;
 class MowaMowaEftButton;
+class ShopWindow;
 
 // Home, in whatever age: the companions stand about, signs lead to everything there is to do, offerings gather and one
 // of the spirits leaks its power from time to time, also while the game is closed.
@@ -21,6 +24,8 @@ public:
 	static std::vector<std::string> sheets(const std::vector<int>& arguments = {});
 	bool init(const SceneStart& start) override;
 	void eventFromView(std::string_view event, const Data& data) override;
+	bool onTouchBegan(const Touch& touch) override;
+	void onTouchMoved(const Touch& touch) override;
 	void onTouchEnded(const Touch& touch) override;
 	void update() override;
 
@@ -33,16 +38,22 @@ protected:
 		SkyZ = 1,
 		GardenZ,
 		FrontZ,
-		CharactersZ = 5,
-		ParticlesZ = 8,
+		OfferingRoomZ,
+		CharactersZ,
+		OfferingsZ,
+		PrizesZ,
+		ParticlesZ,
+		ShopZ,
 		ButtonsZ = 11,
 		LeaveZ = 14,
 		SpeedUpZ,
 		DialZ,
 		MoneyZ,
 		LogZ,
-		DialogZ = 21,
+		CardsZ = 20,
+		DialogZ,
 		LaunchZ,
+		CoverZ,
 	};
 	// What the story has opened so far.
 	struct Open
@@ -60,6 +71,10 @@ protected:
 	virtual void onArrival() {}
 	// What follows after a lesson; 0 is nothing.
 	virtual int isSomeNextTutorial(int) const { return 0; }
+	// What the age does after its shop has closed.
+	virtual void onShopClosed() {}
+	// Its shop has made something at home better.
+	virtual void onHomeImproved(int) {}
 	// True when the touch was for somebody.
 	virtual bool execHitCheckAsChara(Vec2 point);
 
@@ -77,10 +92,13 @@ protected:
 	Node* buttonLayer_ = nullptr;
 	HomeHnHealTimer* dial_ = nullptr;
 	HomeCharaLayer* characters_ = nullptr;
+	HomePrizeLayer* prizes_ = nullptr;
 
 private:
 	void addButtons();
 	void arrive();
+	void announceTales();
+	void drawReviewRecommendDialog();
 	void startMusic();
 	void startSuperMode();
 	void helpOut();
@@ -96,6 +114,43 @@ private:
 	void tellWhoIsMissing();
 	void drawHouchiFastDialog();
 	void execHouchiFast();
+	void applyHouchiFast();
+	void onPickUpPrize(int itemId);
+	void onHomePrizeUpdated();
+	void drawKtEquipView();
+	void closeKtEquipView(int charaId);
+	// A view over home has closed.
+	void goOn();
+	// What stands around the companions makes room for such a view, and comes back.
+	void hideSurroundings();
+	void showSurroundings();
+
+	// The room for offerings, see HomeScene_Offerings.cpp.
+	void drawHounouView();
+	void closeHounouView();
+	void setHnCount(int count);
+	void execPutHnInst(int itemId);
+	void onObtainMoney(int amount, int x, int y);
+	void execCharaLvUp(int charaId, int levels, int hp, int attack, int defence);
+	void onLvUpDone();
+	void drawMaxLvAlert(int charaId);
+	void hideMoney();
+	void showMoney();
+	void hideTimer();
+	void showTimer();
+
+	// The shop of the age, see HomeScene_Shop.cpp.
+	void drawShoppingView();
+	void closeShoppingView();
+	void movePurse(Vec2 place);
+	void moveOrbs(Vec2 shift);
+	void updateMoney();
+	void updateFastItem();
+	void updateDateForShopItemPurchase(int kind);
+	void execPlayMovie(int reward);
+	void onAdMovieFinish(int reward);
+	void onAdMovieCancel();
+
 	void onTaleUnlocked(int tutorialId);
 	void onTalkFinished(int tutorialId);
 	void onPlaceShown();
@@ -106,7 +161,17 @@ private:
 	HomeHouchiFastButton* speedUp_ = nullptr;
 	HomeLogLayer* log_ = nullptr;
 	CommonMoneyWindow* money_ = nullptr;
+	ShopWindow* shop_ = nullptr;
+	HomeHonouView* honouView_ = nullptr;
+	Node* honouBg_ = nullptr;
+	// While a video is shown.
+	Node* cover_ = nullptr;
 	bool hasLesson_ = false;
+	// Where the finger was, and whether it has taken something off the floor.
+	Vec2 fingerPlace_;
+	bool hasSwept_ = false;
+	// Whose cards were looked at last.
+	int selectedCharaId_ = 0;
 	int hnCount_ = 0;
 	int hnMax_ = 0;
 	// Chosen, and not yet shown.

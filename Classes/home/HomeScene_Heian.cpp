@@ -1,6 +1,7 @@
 #include "HomeScene_Heian.h"
 
 #include "CharaManager.h"
+#include "FacilityGeoramaView.h"
 #include "HomeHnHealTimer.h"
 #include "ItemManager.h"
 #include "Lesson.h"
@@ -9,6 +10,7 @@
 
 namespace {
 constexpr int chapter = 4;
+constexpr int firstTool = 154;
 }
 
 bool HomeScene_Heian::init(const SceneStart& start)
@@ -35,6 +37,17 @@ void HomeScene_Heian::drawBackground()
 		.size = {320, pictureTop},
 		.origin = {0, pictureTop},
 		.z = SkyZ});
+	// Seen between the shrubs when the banner is away.
+	put({.picture = "Images/util/simple_white_poly.png",
+		.size = {320, 60},
+		.origin = {0, 2},
+		.colour = {74, 104, 52},
+		.z = SkyZ});
+	landscape_ = put<FacilityGeoramaView>({.view = create<FacilityGeoramaView>(nullptr),
+		.origin = {0, 0},
+		.anchor = {0, 0},
+		.visible = open_.shop,
+		.z = GardenZ});
 	if(open_.shop)
 		put({.frame = "home_front_shigemi.png", .size = {320, 65}, .origin = {0, -50}, .anchor = {0, 0}, .z = FrontZ});
 	else
@@ -47,7 +60,6 @@ void HomeScene_Heian::drawBackground()
 
 void HomeScene_Heian::onArrival()
 {
-	constexpr int firstTool = 154;
 	if(!open_.shop)
 		buttonLayer_->setVisible(false);
 	if(!open_.offerings)
@@ -56,4 +68,15 @@ void HomeScene_Heian::onArrival()
 		teachOnArrival(Lesson::PastFirstTale);
 	if(QuestManager::isStageCleared(chapter, 8))
 		openTeaParty();
+}
+
+void HomeScene_Heian::onShopClosed()
+{
+	if(ItemManager::getItemStock(firstTool) >= 0)
+		playTutorial(Lesson::PastFirstTale);
+}
+
+void HomeScene_Heian::onHomeImproved(int)
+{
+	landscape_->reDrawAll();
 }

@@ -2,8 +2,10 @@
 
 #include "HomeBgObjects.h"
 #include "HomeCalc.h"
+#include "ItemManager.h"
 #include "Lesson.h"
 #include "QuestManager.h"
+#include "ShopManager.h"
 #include "VantoGameData.h"
 
 #include <array>
@@ -40,4 +42,12 @@ void HomeScene_Kyoto::onArrival()
 {
 	if(QuestManager::isStageCleared(3, 3))
 		openTeaParty();
+}
+
+void HomeScene_Kyoto::onShopClosed()
+{
+	constexpr int firstTool = 101;
+	ShopManager::sharedManager().updateNewUnlockAbleInstState();
+	if(ItemManager::getItemStock(firstTool) >= 0)
+		playTutorial(Lesson::ToolsAtHome);
 }

@@ -9,4 +9,5 @@ protected:
 	Open whatIsOpen() const override;
 	void drawBackground() override;
 	void onArrival() override;
+	void onShopClosed() override;
 };

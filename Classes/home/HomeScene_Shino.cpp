@@ -4,6 +4,7 @@
 #include "HomeCalc.h"
 #include "HomeCharaLayer.h"
 #include "HomeHnHealTimer.h"
+#include "HomePrizeLayer.h"
 #include "Lesson.h"
 #include "QuestManager.h"
 #include "SoundProManager.h"
@@ -49,7 +50,8 @@ void HomeScene_Shino::onArrival()
 {
 	isHomeActive_ = QuestManager::isStageCleared(9, 4);
 	if(!isHomeActive_)
-		for(Node* node : {static_cast<Node*>(characters_), buttonLayer_, static_cast<Node*>(dial_)})
+		for(Node* node :
+			{static_cast<Node*>(characters_), static_cast<Node*>(prizes_), buttonLayer_, static_cast<Node*>(dial_)})
 			node->setVisible(false);
 	if(QuestManager::isStageCleared(15, 10) && !VantoGameData::getTutorialReadState(Lesson::Epilogue))
 	{

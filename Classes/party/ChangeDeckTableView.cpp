@@ -3,12 +3,10 @@
 #include "AnimationGaugeView.h"
 #include "CharaManager.h"
 #include "CommonEffectCreator.h"
-#include "CommonIcon.h"
 #include "CommonJewelButton.h"
-#include "CommonKtAttrIcon.h"
 #include "FaceCharaView.h"
 #include "GameViewUtil.h"
-#include "KotodamaManager.h"
+#include "KtCardLine.h"
 #include "QuestManager.h"
 #include "SoundProManager.h"
 #include "ViewHelper.h"
@@ -42,8 +40,19 @@ bool ChangeDeckTableViewCell_Parts::init(const Options& options)
 	face_->setAllColor({220, 220, 220});
 	put({.view = clip, .origin = {0, 60}});
 
-	cards_[0] = addCardLine(57.6f);
-	cards_[1] = addCardLine(28.8f);
+	constexpr KtCardLine::Options cardLine = {.iconSize = 12,
+		.icon = {80, -8},
+		.word = {90, -8},
+		.wordScale = 0.4352f,
+		.room = 130,
+		.cost = {78, -21},
+		.coinSize = 12,
+		.costScale = 0.4f,
+		.costFont = fonts::styled,
+		.effect = {120, -21},
+		.effectSize = 10};
+	cards_[0] = put<KtCardLine>({.view = create<KtCardLine>(cardLine), .origin = {0, 57.6f}});
+	cards_[1] = put<KtCardLine>({.view = create<KtCardLine>(cardLine), .origin = {0, 28.8f}});
 	shade_ = put({.picture = rowBand, .size = rowSize, .origin = {60, 60}, .colour = black, .opacity = 200});
 	addGauge();
 	button_ = put<Button>({.picture = "Images/quest_field/deck_chara_in_button.png",
@@ -57,21 +66,6 @@ bool ChangeDeckTableViewCell_Parts::init(const Options& options)
 							 {.size = 44, .name = "kt", .onPress = [this] { tell(ktPressed, charaId_); }}),
 			.centre = {250, 30}});
 	return true;
-}
-
-ChangeDeckTableViewCell_Parts::CardLine ChangeDeckTableViewCell_Parts::addCardLine(float top)
-{
-	const auto icon = create<CommonKtAttrIcon>(12);
-	icon->addBgRect();
-	put({
-		{.view = icon, .centre = {80, top - 8}},
-		{.view = create<CommonIcon>({.drawSize = 12, .iconType = CommonIcon::Money}), .centre = {84, top - 20}},
-	});
-	return {.icon = icon.get(),
-		.name = put<Label>(
-			{.text = " ", .font = "app_fonts/player_kt_font.fnt", .fontScale = 0.4352f, .origin = {90, top - 1}}),
-		.cost = put<Label>({.text = "0", .font = fonts::styled, .fontScale = 0.4f, .origin = {94, top - 16}}),
-		.effect = put<Label>({.text = " ", .fontSize = 10, .origin = {120, top - 16}})};
 }
 
 void ChangeDeckTableViewCell_Parts::addGauge()
@@ -90,16 +84,6 @@ void ChangeDeckTableViewCell_Parts::addGauge()
 	level_ = put<Label>({.text = "0", .font = digits, .fontScale = 0.55f, .centre = {9, 8}});
 }
 
-void ChangeDeckTableViewCell_Parts::reDrawCard(const CardLine& line, int ktId)
-{
-	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId);
-	line.icon->reDrawKtAttrIcon(card.attr, card.targetCode);
-	line.icon->getBgRect()->setColour(KotodamaManager::getKotodamaCategoryColor(card.category, 0));
-	line.name->setText(card.ktText);
-	line.cost->setText(std::to_string(card.cost));
-	line.effect->setText(KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(card.attr, card.targetCode, 2));
-}
-
 void ChangeDeckTableViewCell_Parts::reDrawChara(int charaId, bool isMember)
 {
 	charaId_ = charaId;
@@ -112,8 +96,8 @@ void ChangeDeckTableViewCell_Parts::reDrawChara(int charaId, bool isMember)
 	bigName_->setText(CharaManager::getCharaNameFromId(charaId));
 	face_->reDrawChara(charaId);
 	const auto [first, second] = characters.getCharaKotodamaInfo(charaId);
-	reDrawCard(cards_[0], first);
-	reDrawCard(cards_[1], second);
+	cards_[0]->reDrawKt(first);
+	cards_[1]->reDrawKt(second);
 
 	QUEST_CHARA_STATE state;
 	if(isInQuest_)

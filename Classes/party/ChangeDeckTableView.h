@@ -6,8 +6,8 @@
 
 class AnimationGaugeView;
 class Button;
-class CommonKtAttrIcon;
 class FaceCharaView;
+class KtCardLine;
 class Label;
 
 // One who may come along: its cards, its hit points, and the button that takes it in or out.
@@ -27,24 +27,14 @@ public:
 	void reDrawChara(int charaId, bool isMember);
 
 private:
-	// Its two cards.
-	struct CardLine
-	{
-		CommonKtAttrIcon* icon = nullptr;
-		Label* name = nullptr;
-		Label* cost = nullptr;
-		Label* effect = nullptr;
-	};
-	CardLine addCardLine(float top);
 	void addGauge();
-	void reDrawCard(const CardLine& line, int ktId);
 
 	bool isInQuest_ = false;
 	int charaId_ = 0;
 	Node* band_ = nullptr;
 	Label* bigName_ = nullptr;
 	FaceCharaView* face_ = nullptr;
-	CardLine cards_[2];
+	KtCardLine* cards_[2] = {};
 	Node* shade_ = nullptr;
 	AnimationGaugeView* gauge_ = nullptr;
 	Label* hp_ = nullptr;

@@ -1,6 +1,7 @@
 #include "ScriptResources.h"
 
 #include "GameFiles.h"
+#include "VantoUtil.h"
 #include "View.h"
 
 namespace {
@@ -14,6 +15,19 @@ std::string pathOf(const std::vector<std::string>& names, int number, GameFiles:
 std::string entryOf(const std::vector<std::string>& list, int number)
 {
 	return number > 0 && number <= std::ssize(list) ? list[static_cast<size_t>(number) - 1] : "";
+}
+
+std::vector<std::string> readNames(ByteReader& file)
+{
+	return VantoUtil::splitString(file.text(), "+");
+}
+
+std::string soundPathOf(const std::string& name)
+{
+	const std::string_view folder = name.starts_with("se_be")   ? "Sounds/se/bt_eft/"
+									: name.starts_with("se_ev") ? "Sounds/se/evt/"
+																: "Sounds/se/";
+	return std::string(folder) + name;
 }
 
 std::vector<std::string> ScriptResources::pictures() const

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "ByteReader.h"
+
 #include <string>
 #include <vector>
 
@@ -24,3 +26,7 @@ struct ScriptResources
 
 // The entry of a script's list, counted from 1; "" for a number that it doesn't have.
 std::string entryOf(const std::vector<std::string>& list, int number);
+// A list as scripts have it: names, parted by "+".
+std::vector<std::string> readNames(ByteReader& file);
+// Effects lie in folders by what their names begin with.
+std::string soundPathOf(const std::string& name);

@@ -1,6 +1,7 @@
 #include "ShoppingInstTableView.h"
 
 #include "CommonEffectCreator.h"
+#include "CommonFooterBar.h"
 #include "CommonIcon.h"
 #include "CommonJewelButton.h"
 #include "GameViewUtil.h"
@@ -9,6 +10,7 @@
 #include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
+#include "VantoScreenConfig.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -40,6 +42,7 @@ std::string materialLine(int itemId, int count, int list)
 bool ShoppingInstTableView_Parts::init(const Options& options)
 {
 	list_ = options.list;
+	newIds_ = options.newIds;
 	size = {320, 110};
 	ViewHelper::setContentSize(this, size.width, size.height);
 	put({
@@ -55,23 +58,25 @@ bool ShoppingInstTableView_Parts::init(const Options& options)
 		.centre = {190, 22},
 		.opacity = 128,
 		.rotation = 180});
-	put({.picture = "Images/window/makimono_title_320_90.png", .size = size, .origin = {0, 110}});
-	category_ = put<Sprite>({.picture = "Images/shopping/shopping_inst_category_food.png", .centre = {12, 55}});
-	picture_ = put<Sprite>({.frame = "inst_unknown.png", .size = {60, 60}, .centre = {62, 62}, .rotation = 2});
+	put({.picture = "Images/window/makimono_title_320_90.png", .size = {22, 96}, .centre = {11, 55}});
+	category_ = put<Sprite>({.picture = "Images/shopping/shopping_inst_category_food.png",
+		.centre = {26, 55},
+		.visible = list_ == TOOL_OFFER::Shop});
+	picture_ = put<Sprite>({.frame = "inst_unknown.png", .size = {60, 60}, .centre = {78, 62}, .rotation = 2});
 	name_ =
-		put<Label>({.text = " ", .font = fonts::styled, .fontScale = 0.55f, .origin = {105, 93}, .colour = {30, 0, 0}});
+		put<Label>({.text = " ", .font = fonts::styled, .fontScale = 0.55f, .origin = {116, 94}, .colour = {30, 0, 0}});
 	put({
-		{.view = create<CommonIcon>({.drawSize = 18, .iconType = CommonIcon::Money2}), .centre = {40, 22}},
+		{.view = create<CommonIcon>({.drawSize = 18, .iconType = CommonIcon::Money2}), .centre = {56, 22}},
 		{.text = "習得に\n 必要な物",
 			.font = fonts::styled,
 			.fontScale = 0.36f,
-			.centre = {115, 50},
+			.centre = {134, 50},
 			.colour = {0, 50, 0}},
 	});
 	price_ = put<Label>({.text = " ",
 		.font = "app_fonts/mincho_frame_bold_font.fnt",
 		.fontScale = 0.6f,
-		.origin = {51, 22},
+		.origin = {67, 22},
 		.anchor = {0, 0.5f}});
 	for(int i = 0; i < mostMaterials; ++i)
 		materials_.push_back({put<MtgItemIcon>({.view = create<MtgItemIcon>(20)}),
@@ -109,13 +114,13 @@ void ShoppingInstTableView_Parts::reDrawObj(int id)
 	reDrawMaterials(offer.cost);
 	learn_->setVisible(!isOwned);
 	owned_->setVisible(isOwned);
-	new_->setVisible(TOOL_OFFER::isNew(list_, offer.itemId));
+	new_->setVisible(newIds_->contains(id));
 }
 
 void ShoppingInstTableView_Parts::reDrawMaterials(const Cost& cost)
 {
 	const size_t count = std::min(cost.things.size(), materials_.size());
-	Vec2 place = count == 1 ? Vec2{147, 50} : count == 2 ? Vec2{146, 58} : Vec2{145, 68};
+	Vec2 place = count == 1 ? Vec2{167, 50} : count == 2 ? Vec2{166, 58} : Vec2{165, 68};
 	auto next = cost.things.begin();
 	for(size_t i = 0; i < materials_.size(); ++i, place += Vec2{2, -18})
 	{
@@ -150,10 +155,13 @@ bool ShoppingInstTableView::init(const Options& options)
 {
 	list_ = options.list;
 	cellHeight = rowPitch;
+	tableTopGap = static_cast<int>(VantoScreenConfig::bannerHeight);
 	closeEvent = closedList;
 	if(!CommonTableView::init())
 		return false;
-	addFooter({"back"});
+	GameViewUtil::execInitSlideAnim(table(), true, 0.3f, 0.2f);
+	// It reaches down to where the banner was.
+	put({.view = create<CommonFooterButton1>({.buttons = {"back"}, .height = 129}, this), .origin = {0, 60}});
 	return true;
 }
 
@@ -161,11 +169,14 @@ void ShoppingInstTableView::calcData()
 {
 	objIds = TOOL_OFFER::listed(list_);
 	std::reverse(objIds.begin(), objIds.end());
+	for(const int id : objIds)
+		if(TOOL_OFFER::isNew(list_, TOOL_OFFER::of(list_, id).itemId))
+			newIds_.insert(id);
 }
 
 Ref<CommonTableView_Parts> ShoppingInstTableView::createTableView_Parts()
 {
-	return create<ShoppingInstTableView_Parts>({.list = list_}, this);
+	return create<ShoppingInstTableView_Parts>({.list = list_, .newIds = &newIds_}, this);
 }
 
 void ShoppingInstTableView::onObjSelected(int id)
@@ -236,10 +247,8 @@ void ShoppingInstTableView::tellWhatIsMissing(const Cost& cost)
 
 void ShoppingInstTableView::onConfirmed(int id)
 {
-	if(TOOL_OFFER::of(list_, id).isOwned())
-		return;
 	tell(purchased, id);
-	if(list_ != TOOL_OFFER::Shop)
+	if(list_ != TOOL_OFFER::Shop || !TOOL_OFFER::of(list_, id).isOwned())
 		return;
 	if(auto* row = dynamic_cast<ShoppingInstTableView_Parts*>(rowOf(id)))
 		row->drawPurchaseEffect();

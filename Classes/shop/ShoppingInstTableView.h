@@ -15,6 +15,8 @@ public:
 	struct Options
 	{
 		int list = TOOL_OFFER::Shop;
+		// Those that the player sees for the first time.
+		const std::set<int>* newIds = nullptr;
 	};
 	bool init(const Options& options);
 	void reDrawObj(int id) override;
@@ -29,6 +31,7 @@ private:
 	void reDrawMaterials(const Cost& cost);
 
 	int list_ = TOOL_OFFER::Shop;
+	const std::set<int>* newIds_ = nullptr;
 	Sprite* picture_ = nullptr;
 	Node* tint_ = nullptr;
 	Sprite* category_ = nullptr;
@@ -48,15 +51,21 @@ public:
 	static constexpr Event<int> purchased = "onShopInstPurchased";
 	static constexpr Event<> closedList = "onCloseShopInstList";
 
-	using Options = ShoppingInstTableView_Parts::Options;
+	struct Options
+	{
+		int list = TOOL_OFFER::Shop;
+	};
 	bool init(const Options& options);
 	void calcData() override;
 	Ref<CommonTableView_Parts> createTableView_Parts() override;
 	void onObjSelected(int id) override;
+	void onFooterButton(std::string_view) override { onClose(); }
 
 private:
 	void tellWhatIsMissing(const Cost& cost);
 	void onConfirmed(int id);
 
 	int list_ = TOOL_OFFER::Shop;
+	// One that is learned stays marked until the list closes.
+	std::set<int> newIds_;
 };

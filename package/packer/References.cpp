@@ -25,6 +25,11 @@ constexpr std::array references = {
 	Reference{"tutorial_unlock_data", "name", "talk_data/tutorial/tuto_%.vocht", "kind", "talk"},
 	Reference{"tutorial_unlock_data", "name", "talk_data/tutorial/tuto_%.vocht", "kind", "chapter"},
 	Reference{"tutorial_unlock_data", "name", "talk_data/tutorial/tuto_%.vocht", "kind", "place"},
+	Reference{"item_master", "prefix", "csv_data/inst_eft/isef_%.vobin", "kind", "f"},
+	Reference{"item_master", "prefix", "csv_data/inst_eft/isef_%.vobin", "kind", "z"},
+	Reference{"item_master", "prefix", "csv_data/inst_eft/isef_%.vobin", "kind", "g"},
+	Reference{"mtg_master", "key", "talk_data/recipe/mt_%.vocht"},
+	Reference{"mtg_master", "key", "kt_meeting/txt/%.vomtg"},
 	Reference{"harunote_master", "id", "harunote/harunote_%.vohnt"},
 };
 constexpr std::string_view none = "0";

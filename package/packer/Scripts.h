@@ -23,6 +23,8 @@ std::string writeRecipeHints(ScriptReader& script, Package& package);
 std::string writeStage(ScriptReader& script, Package& package);
 std::string writeStory(ScriptReader& script, Package& package);
 std::string writeTalk(ScriptReader& script, Package& package);
+std::string writeTeaTalk(ScriptReader& script, Package& package);
+std::string writeToolOpinions(ScriptReader& script, Package& package);
 
 // The fact that a pattern of a battle file gives a page of the diary; pattern 0 is any of them.
 inline std::string givesPage(const std::string& battle, int32_t pattern)
@@ -48,8 +50,11 @@ inline constexpr std::array scriptKinds = {
 	ScriptKind{"enemy_data", ".voem", writeEnemy},
 	ScriptKind{"qtmp", ".voph", writeStage},
 	ScriptKind{"combo_calls", "", writeComboCalls},
+	ScriptKind{"opinions", "", writeToolOpinions},
 	ScriptKind{"talk_data", ".vocht", writeTalk},
 	ScriptKind{"event_data", ".voevt", writeStory},
+	ScriptKind{"kt_meeting", ".vomtg", writeTeaTalk},
+	ScriptKind{"gc_meeting", ".vomtg", writeTeaTalk},
 	ScriptKind{"harunote", ".vohnt", writeDiary},
 };
 }

@@ -64,6 +64,7 @@ TEST(FirstEvening, LeadsFromTheTermsThroughTheFirstStageAndHome)
 	PlayedGame game(PlayedGame::Player::New);
 	game.wait(0.5);
 	Newcomer player(game, 3);
+	player.isInAHurry = true;
 	double minutes = 0;
 	for(const Station& station : road())
 	{
@@ -92,7 +93,9 @@ TEST(FirstEvening, GoesOnWhereItWasKilled)
 					way.push_back(now);
 				return way.back() == station.scene && !game.locked() && station.isSaved();
 			};
-			EXPECT_GE(Newcomer(game, 3).playUntil(isThere), 0);
+			Newcomer player(game, 3);
+			player.isInAHurry = true;
+			EXPECT_GE(player.playUntil(isThere), 0);
 			EXPECT_EQ(way, station.wayAfterKill);
 			return std::string();
 		});

@@ -297,6 +297,7 @@ TEST(Gifts, AtHome)
 TEST(Gifts, LessonsOpenTales)
 {
 	PlayedGame game;
+	game.put("SAKTUTO3", 0);
 	game.wait(1);
 	for(const auto& [lessonId, tale] : {std::pair(3, 1), std::pair(9, 2)})
 	{

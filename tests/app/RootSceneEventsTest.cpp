@@ -156,6 +156,7 @@ TEST_F(RootEvents, MusicFadesInFiftyOneSteps)
 
 TEST_F(RootEvents, TutorialsAreShownOnce)
 {
+	game.put("SAKTUTO3", 0);
 	struct Case
 	{
 		GAME_TUTORIAL_INFO tutorial;

@@ -188,10 +188,11 @@ TEST_F(ProgressContent, EveryLessonIsThere)
 	EXPECT_EQ(first(home), 1);
 	EXPECT_EQ(first(creation), 0) << "the home comes first";
 	VantoGameData::setTutorialReadState(1);
+	EXPECT_EQ(first(creation), 0) << "a tool without a tale would be lost";
+	EXPECT_EQ(first(home), 3);
+	VantoGameData::setTutorialReadState(3);
 	EXPECT_EQ(first(home), 0);
 	EXPECT_EQ(first(creation), 2);
-	VantoGameData::setTutorialReadState(2);
-	EXPECT_EQ(first(creation), 3);
 
 	// What happened on the road is talked about at the home of that age.
 	QuestManager::setQuestStageProgress(1, 1, QUEST_STAGE_INFO::Cleared);

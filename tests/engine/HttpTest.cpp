@@ -69,6 +69,20 @@ TEST_F(Http, FailuresAreAnsweredToo)
 	}
 }
 
+TEST_F(Http, ASecretTakesNoOpenWay)
+{
+	for(const char* address :
+		{"https://example.org/save", "http://127.0.0.1:8080", "http://localhost/", "http://[::1]/"})
+		EXPECT_TRUE(http::isPrivate(address)) << address;
+	for(const char* address : {"http://example.org/", "http://localhost.example.org/", "http://localhost@example.org/",
+			"http://127.0.0.1:80@example.org/", "file:///localhost", "localhost", ""})
+		EXPECT_FALSE(http::isPrivate(address)) << address;
+
+	const LoopbackServer server({httpAnswer("302 Found", "", "Location: /there\r\n")});
+	EXPECT_EQ(ask({.address = server.address("/moved"), .isConfidential = true}).status, 302);
+	EXPECT_EQ(ask({.address = "http://example.org/", .isConfidential = true}).status, 0);
+}
+
 TEST_F(Http, ACancelledRequestIsNeverHeardOf)
 {
 	const LoopbackServer server({httpAnswer("200 OK", "one"), httpAnswer("200 OK", "two")});

@@ -2,19 +2,28 @@
 #include "Clock.h"
 #include "HomeCalc.h"
 #include "HomeCharaLayer.h"
+#include "HomeHonouView.h"
+#include "HomePrizeView.h"
 #include "HomeSDCharaView.h"
 #include "HomeScene_Base.h"
+#include "ItemManager.h"
 #include "Log.h"
+#include "MtgItemList_Footer.h"
+#include "MtgItemList_Grid_Parts.h"
 #include "PlayedGame.h"
+#include "Possessions.h"
 #include "QuestManager.h"
 #include "SimpleDialogView.h"
+#include "SimpleDialogYesNoView.h"
 #include "TalkParserView.h"
+#include "TalkTutorialImage.h"
 #include "VantoGameData.h"
 #include "game/Newcomer.h"
 
 #include <gmock/gmock.h>
 
 #include <array>
+#include <set>
 
 namespace {
 using testing::IsEmpty;
@@ -22,19 +31,32 @@ using testing::IsEmpty;
 constexpr Vec2 offeringsSign = {225, 204};
 constexpr Vec2 diarySign = {280, 405};
 
+// What home has to tell comes first.
+void listen(PlayedGame& game)
+{
+	game.wait(1);
+	const auto isSilent = [&] {
+		return !game.find<ModalView>() && !game.find<TalkParserView>() && !game.find<TalkTutorialImage>();
+	};
+	EXPECT_GE(Newcomer(game, 1).playUntil(isSilent, 120), 0);
+	game.wait(0.5);
+}
+
 // At home at once, with all that the story of the first part has opened.
 void goHome(PlayedGame& game)
 {
 	game.useSave(1);
-	for(const int lesson : {1, 5, 21, 96})
+	ItemManager::loadItemMasterData();
+	for(const int lesson : {1, 3, 5, 21, 22, 96})
 		VantoGameData::setTutorialReadState(lesson);
 	game.scene({static_cast<int>(SceneId::Home)});
-	game.wait(1);
+	listen(game);
 }
 
 TEST(Home, LeadsEverywhereAndSaysWhatIsntOpenYet)
 {
 	PlayedGame game;
+	game.put("SAKTUTO3", 1);
 	game.scene({static_cast<int>(SceneId::Home)});
 	game.wait(1);
 	game.tap(offeringsSign);
@@ -51,7 +73,7 @@ TEST(Home, LeadsEverywhereAndSaysWhatIsntOpenYet)
 	VantoGameData::setTutorialReadState(52);
 	VantoGameData::setTutorialReadState(96);
 	game.scene({static_cast<int>(SceneId::Home)});
-	game.wait(1);
+	listen(game);
 	game.tap({45, 250});
 	game.wait(0.5);
 	EXPECT_TRUE(game.shows("まだ１２人が集まっていない"));
@@ -95,6 +117,7 @@ TEST(Home, CollectsWhatTimeHasBrought)
 TEST(Home, HelpsWhoHasNoPower)
 {
 	PlayedGame game;
+	game.put("SAKTUTO3", 1);
 	struct Visit
 	{
 		int money;
@@ -181,5 +204,119 @@ TEST(Home, TakesItsCompanionsIntoTheRoomForOfferings)
 	game.wait(1);
 	for(const int charaId : {2, 8})
 		EXPECT_EQ(characters->getCharaView(charaId)->place(), HomeCalc::getHomeNormalModeCharaPos(charaId, 0).place);
+}
+
+std::vector<const HomePrizeView*> orbsOf(Driver& game)
+{
+	std::vector<const HomePrizeView*> orbs;
+	game.findNode([&](const Node& node) {
+		if(const auto* orb = dynamic_cast<const HomePrizeView*>(&node); orb && !orb->isPicked())
+			orbs.push_back(orb);
+		return false;
+	});
+	return orbs;
+}
+
+std::set<int> placesOf(Driver& game)
+{
+	std::set<int> places;
+	for(const HomePrizeView* orb : orbsOf(game))
+		places.insert(orb->idx());
+	return places;
+}
+
+// What has gathered while the game was closed lies there until a finger sweeps over it, and nothing is given twice.
+TEST(Home, GivesWhatAFingerSweepsOffTheFloor)
+{
+	PlayedGame game;
+	game.wait(1);
+	goHome(game);
+	const auto comeBack = [&] {
+		game.scene({static_cast<int>(SceneId::Home)});
+		game.wait(1);
+	};
+	VantoGameData::materialTimeStamp = static_cast<int>(Clock::unixTime()) - 4 * 40 - 1;
+	comeBack();
+	const size_t before = orbsOf(game).size();
+	ASSERT_GE(before, 4U);
+
+	const std::map<Thing, int> held = possessions();
+	const Vec2 first = orbsOf(game).front()->defaultPos();
+	game.drag(first, {std::min(first.x + 60, 250.0f), first.y}, 0.1);
+	const std::set<int> left = placesOf(game);
+	const auto taken = static_cast<int>(before - left.size());
+	EXPECT_GE(taken, 1);
+	int given = 0;
+	for(const auto& [thing, count] : changesSince(held))
+	{
+		EXPECT_EQ(thing.kind, Thing::Item);
+		given += count;
+	}
+	EXPECT_EQ(given, taken);
+	EXPECT_EQ(game.root().currentSceneId(), SceneId::Home) << "a sweep calls nobody";
+	// At once, before the orbs have burst.
+	comeBack();
+	EXPECT_EQ(placesOf(game), left);
+
+	// The spell that hurries time fills the floor.
+	VantoGameData::addFastItemCount(1);
+	comeBack();
+	game.tap({290, 100});
+	game.wait(0.5);
+	game.tapButtonIn(*game.find<SimpleDialogYesNoView>());
+	game.wait(3);
+	EXPECT_EQ(std::ssize(orbsOf(game)), VantoGameData::getHouchiAppearMax(-1));
+	EXPECT_THAT(Log::problems(), IsEmpty());
+}
+
+// A thousand years ago only their number is saved: it must be right when somebody picks one up and leaves at once.
+TEST(Home, CountsTheOrbsOfThePastWhenTheyArePicked)
+{
+	PlayedGame game;
+	game.useSave(2);
+	for(const int lesson : {50, 52, 53, 55, 96})
+		VantoGameData::setTutorialReadState(lesson);
+	const auto comeHome = [&] {
+		game.scene({static_cast<int>(SceneId::Home)});
+		listen(game);
+	};
+	VantoGameData::materialTimeStamp = static_cast<int>(Clock::unixTime()) - 1000;
+	comeHome();
+	const std::vector<const HomePrizeView*> orbs = orbsOf(game);
+	ASSERT_GE(orbs.size(), 6U);
+	const auto field = std::find_if(orbs.begin(), orbs.end(), [](const auto* orb) { return orb->category() == 1; });
+	ASSERT_NE(field, orbs.end());
+	game.tap((*field)->defaultPos());
+	const size_t left = orbsOf(game).size();
+	EXPECT_LT(left, orbs.size());
+	comeHome();
+	EXPECT_EQ(orbsOf(game).size(), left);
+}
+
+TEST(Home, OffersAToolAndSavesWhatItBrings)
+{
+	PlayedGame game;
+	game.wait(1);
+	goHome(game);
+	const int offerings = game.find<HomeScene_Base>()->offerings();
+	game.tap(offeringsSign);
+	game.wait(1.5);
+	ASSERT_TRUE(game.find<HomeHonouView>());
+	const int money = VantoGameData::getGameMoney();
+	const Node* tool = game.find<MtgItemList_Grid_Parts>();
+	ASSERT_TRUE(tool);
+	game.tap(game.centre(*tool));
+	game.wait(1);
+	EXPECT_EQ(game.find<HomeScene_Base>()->offerings(), offerings - 1);
+	EXPECT_GT(VantoGameData::getGameMoney(), money);
+	// Who can't grow any further says so first.
+	listen(game);
+	game.tapButtonIn(*game.find<MtgItemList_Footer>());
+	game.wait(1);
+	EXPECT_FALSE(game.find<HomeHonouView>());
+	game.tap(diarySign);
+	game.wait(1.5);
+	EXPECT_EQ(game.root().currentSceneId(), SceneId::Info) << "home goes on";
+	EXPECT_THAT(Log::problems(), IsEmpty());
 }
 }

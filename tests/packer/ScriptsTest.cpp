@@ -93,6 +93,19 @@ TEST(Scripts, NobodySpeaksBehindAFullCover)
 		"scripts/event_data/main_events/ep_0/dark.txt:4: expected a question that can be seen: FFO before it\n");
 }
 
+TEST(Scripts, OnlyWhoHasEnteredMovesAtATeaTalk)
+{
+	ContentFolder content;
+	content.write("scripts/kt_meeting/txt/tale.txt",
+		"enter nagi 60 -30\nwalk kosuke 90 -30\nnagi \"一二三四五六七八九十一二三四五六\"\nput mi_koma 1 2 3 4\n");
+	EXPECT_EQ(content.pack(),
+		"scripts/kt_meeting/txt/tale.txt:2: expected somebody who has entered\n"
+		"scripts/kt_meeting/txt/tale.txt:3: expected at most 14 letters in a line: 一二三四五六七八九十一二三四五六\n"
+		"scripts/kt_meeting/txt/tale.txt:4: expected somebody who speaks after the last commands\n"
+		"scripts/kt_meeting/txt/tale.txt:4: expected a file that is in the package, not "
+		"Images/mtg_items/mi_koma.png\n");
+}
+
 // Whoever reads the page at once leaves the stage, and would never hear what follows.
 TEST(Scripts, NothingFollowsABattleWithAPage)
 {

@@ -1,8 +1,10 @@
 #include "HarunoteView.h"
+#include "KtMtgParserView.h"
 #include "Log.h"
 #include "PlayedGame.h"
 #include "SheetCache.h"
 #include "ShippedContent.h"
+#include "SimpleDialogView.h"
 #include "StagedViews.h"
 #include "TalkParserView.h"
 #include "TalkTutorialImage.h"
@@ -65,7 +67,8 @@ TEST_P(ShippedScripts, PlayToTheirEnds)
 		const auto ended = [&] {
 			for(const std::string& event : game.events())
 				for(const std::string_view end : {TextEventView::finished.name, TextEventView::continues.name,
-						TalkParserView::finished.name, HarunoteView::finished.name})
+						TalkParserView::finished.name, HarunoteView::finished.name,
+						KtMtgParserView::captureFinished.name, KtMtgParserView::specialCaptureFinished.name})
 					if(event.find(end) != std::string::npos)
 						return true;
 			return false;
@@ -78,7 +81,7 @@ TEST_P(ShippedScripts, PlayToTheirEnds)
 				choice->onChoiceSelected(++turn % 2 + 1);
 			else if(auto* page = game.find<TalkTutorialImage>())
 				page->onCloseButton();
-			else
+			else if(const auto* news = game.find<SimpleDialogView>(); !news || !game.tapButtonIn(*news))
 				game.tap({160, 250});
 		}
 		EXPECT_LT(seconds, 120) << script;
@@ -112,7 +115,7 @@ TEST(Flashbacks, LetGoOfThePortraitsTheyShow)
 
 INSTANTIATE_TEST_SUITE_P(All, ShippedScripts,
 	testing::Values(Share{"event_data", 0, 4}, Share{"event_data", 1, 4}, Share{"event_data", 2, 4},
-		Share{"event_data", 3, 4}, Share{"talk_data"}, Share{"harunote"}));
+		Share{"event_data", 3, 4}, Share{"talk_data"}, Share{"harunote"}, Share{"kt_meeting"}));
 
 // A script that is cut or wrong in places may tell less, but it always ends.
 class DamagedScripts : public StagedViews
@@ -171,6 +174,10 @@ TEST_F(DamagedScripts, GiveTheScreenBack)
 	for(const std::string& script : scripts("talk_data"))
 		playDamaged(script, ".vocht",
 			[&](const std::string& name) { owner->add(create<TalkParserView>({.talkEventId = name}, owner.get())); });
+	for(const std::string& script : scripts("kt_meeting"))
+		playDamaged(script, ".vomtg", [&](const std::string& name) {
+			owner->add(create<KtMtgParserView>({.eventFilePath = name}, owner.get()))->onInit(0);
+		});
 	for(const std::string& script : scripts("harunote"))
 		playDamaged(script, ".vohnt", [&](const std::string& name) {
 			owner->add(

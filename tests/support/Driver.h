@@ -33,7 +33,8 @@ struct DrivenProgram
 	std::function<void()> closeSave;
 	// Shows a page of the gallery of finished parts; answers what is wrong, else nothing.
 	std::function<std::string(std::string_view page)> gallery = {};
-	// Plays a story, a talk or a diary by the name of its text, as "talk_data/quest/gate_start". False when it can't.
+	// Plays a story, a talk, a tea talk or a diary by the name of its text, as "talk_data/quest/gate_start". False when
+	// it can't.
 	std::function<bool(const std::string& script)> play = {};
 	// Opens a battle for a party of a level, by the file and the pattern of each wave. False when it can't.
 	std::function<bool(const std::vector<int>& levelAndWaves)> battle = {};
@@ -50,6 +51,8 @@ struct DrivenProgram
 	std::function<std::string(Driver& game, double seconds)> playOn = {};
 	// Puts a packaged save in the place of the player's. False when it can't.
 	std::function<bool(int number)> useSave = {};
+	// Takes the program's own options out of the words; answers what is wrong with them, else nothing.
+	std::function<std::string(std::vector<std::string>& words)> readOptions = {};
 };
 
 // A frame that came late.

@@ -23,6 +23,7 @@ public:
 			return;
 		put("SKATA", 2);
 		put("SAKTUTO1", 1);
+		put("SAKTUTO3", 1);
 	}
 
 	RootScene& root() { return *find<RootScene>(); }

@@ -10,7 +10,8 @@
 
 namespace {
 constexpr const char* usage =
-	"usage: look [--demo] [--window WIDTHxHEIGHT] [--save FOLDER] [--package FOLDER] COMMAND...\n"
+	"usage: look [--demo] [--window WIDTHxHEIGHT] [--save FOLDER] [--package FOLDER] [--save-server ADDRESS] "
+	"COMMAND...\n"
 	"Plays the game without a window. Each command is one argument; places are points of the current scene, 320 wide,\n"
 	"from its lower left corner:\n";
 constexpr const char* closingNote =
@@ -121,8 +122,8 @@ constexpr Command commands[] = {
 			const std::string problem = game.gallery(words[0]);
 			return problem.empty() || (std::printf("%s\n", problem.c_str()), false);
 		}},
-	{"play", "SCRIPT", "a story, talk or diary by its text in package/scripts, without .txt", 1, Command::Text,
-		[](Driver& game, Words words) { return game.play(words[0]); }},
+	{"play", "SCRIPT", "a story, talk, tea talk or diary by its text in package/scripts, without .txt", 1,
+		Command::Text, [](Driver& game, Words words) { return game.play(words[0]); }},
 	{"battle", "LEVEL FILE PATTERN...", "a battle: the party's level, a file and a pattern for each wave", 3,
 		Command::ManyNumbers,
 		[](Driver& game, Words words) {
@@ -212,8 +213,11 @@ int main(int count, char** arguments)
 {
 	std::vector<std::string> words(arguments + 1, arguments + count);
 	const bool demo = std::erase(words, "--demo") > 0;
+	const DrivenProgram program = demo ? demonstration() : programUnderTest();
 	ApplicationOptions options;
-	const std::string wrong = programOptions::read(words, options);
+	std::string wrong = program.readOptions ? program.readOptions(words) : "";
+	if(wrong.empty())
+		wrong = programOptions::read(words, options);
 	if(!wrong.empty())
 		return fail(wrong, 2);
 	std::vector<std::string> parts;
@@ -227,8 +231,7 @@ int main(int count, char** arguments)
 		return fail(missing, 1);
 
 	int status = 0;
-	Driver game(demo ? demonstration() : programUnderTest(),
-		{options.window, options.saveFolder, demo ? demonstrationPackage() : options.packageFolder});
+	Driver game(program, {options.window, options.saveFolder, demo ? demonstrationPackage() : options.packageFolder});
 	for(const std::string& line : words)
 	{
 		const Command* command = understand(line, parts);

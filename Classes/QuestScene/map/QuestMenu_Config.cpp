@@ -5,10 +5,10 @@
 #include "CharaDeckSelectView_Formtion.h"
 #include "CommonJewelButton.h"
 #include "GameViewUtil.h"
+#include "KtListView.h"
 #include "MagicLineView.h"
 #include "QuestManager.h"
 #include "ScreenPlaces.h"
-#include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "ViewHelper.h"
 
@@ -23,6 +23,7 @@ enum Z
 	ReelZ,
 	ReelButtonsZ = 12,
 	DialogZ = 27,
+	CardsZ = 29,
 };
 constexpr Size reel = {140, 140};
 }
@@ -113,7 +114,8 @@ void QuestMenu_Config::eventFromView(std::string_view event, const Data& data)
 	static const Heard<QuestMenu_Config> events[] = {
 		{ChangeDeckTableView::memberAdded, &QuestMenu_Config::onMemberAdded},
 		{ChangeDeckTableView::memberRemoved, &QuestMenu_Config::onMemberRemoved},
-		{ChangeDeckTableView::ktChange, &QuestMenu_Config::onCardsWanted},
+		{ChangeDeckTableView::ktChange, &QuestMenu_Config::drawCharaKtList},
+		{KtListView::closed, &QuestMenu_Config::onCardsChanged},
 		{CharaDeckSelectView_Formtion::closed, &QuestMenu_Config::onFormationClosed},
 		{CharaDeckSelectView_Formtion::confirmCheering, &QuestMenu_Config::onConfirmCheeringState},
 	};
@@ -143,7 +145,12 @@ void QuestMenu_Config::onConfirmCheeringState()
 	add(create<CharaDeckCheeringComfirm>({.party = QuestManager::getDeckCharaIds(false)}), DialogZ);
 }
 
-void QuestMenu_Config::onCardsWanted()
+void QuestMenu_Config::drawCharaKtList(int charaId)
 {
-	SimpleDialogCalc::createSimpleDialogWithText(this, this, "言魂の付け替えは準備中です。", 18, 110, DialogZ);
+	add(create<KtListView>({.drawMode = KtListView::InQuest, .charaId = charaId}, this), CardsZ);
+}
+
+void QuestMenu_Config::onCardsChanged()
+{
+	table_->reDrawTable();
 }

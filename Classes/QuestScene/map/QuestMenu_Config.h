@@ -28,7 +28,8 @@ private:
 	void onMemberAdded(int charaId);
 	void onMemberRemoved(int charaId);
 	void onConfirmCheeringState();
-	void onCardsWanted();
+	void drawCharaKtList(int charaId);
+	void onCardsChanged();
 
 	ChangeDeckTableView* table_ = nullptr;
 };

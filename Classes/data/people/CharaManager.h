@@ -23,6 +23,7 @@ public:
 	static constexpr int secondTwin = 20;
 	static constexpr int shino = 12;
 	static constexpr int haruno = 13;
+	static constexpr int suzu = 14;
 	// The player.
 	static constexpr int heroine = 101;
 

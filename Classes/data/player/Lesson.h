@@ -10,9 +10,16 @@ struct Lesson
 		FirstTale = 3,
 		TaleDone = 4,
 		ShopOpens = 5,
+		ToolLearnt = 7,
+		ToolsAtHome = 8,
 		SecondTale = 9,
+		NewWords = 10,
 		NewWordsOfThree = 11,
+		Recipe = 12,
+		RecipeHint = 13,
 		OfferingsOpen = 21,
+		SpeedUp = 23,
+		LevelUp = 24,
 		SpiritLeak = 29,
 		SpeedUpGift = 36,
 
@@ -24,6 +31,7 @@ struct Lesson
 		PastFirstTale = 55,
 		PastTales = 56,
 		NewWordsOfPast = 57,
+		PartyOfPast = 59,
 		RitsusTools = 77,
 
 		SpiritFood = 75,
@@ -34,6 +42,7 @@ struct Lesson
 		AfterCampHome = 92,
 		CampFacilities = 93,
 		AfterCampFacilities = 94,
+		CampFirstTale = 95,
 
 		TeaPartyOpens = 96,
 		TeaPartyDone = 99,

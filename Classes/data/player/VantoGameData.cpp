@@ -283,9 +283,19 @@ int VantoGameData::getHouchiAppearLvV3()
 	return std::max(savedIdleLevel.get(), 1);
 }
 
+void VantoGameData::setHouchiAppearLvV3(int level)
+{
+	savedIdleLevel = level;
+}
+
 int VantoGameData::getReiroLv_V3()
 {
 	return std::max(savedFurnaceLevel.get(), 1);
+}
+
+void VantoGameData::setReiroLv_V3(int level)
+{
+	savedFurnaceLevel = level;
 }
 
 int VantoGameData::getHouchiAppearMaxV3()

@@ -114,7 +114,9 @@ public:
 	static int getReiroCount(int level);
 	static int getReiroOneParticleMoney(int level);
 	static int getHouchiAppearLvV3();
+	static void setHouchiAppearLvV3(int level);
 	static int getReiroLv_V3();
+	static void setReiroLv_V3(int level);
 	static int getHouchiAppearMaxV3();
 	static int getReiroAdditionalPrice_V3(int level);
 

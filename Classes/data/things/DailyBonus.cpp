@@ -6,11 +6,12 @@
 #include "VantoGameData.h"
 #include "YoikuManager.h"
 
-bool DailyBonus::isDue()
+int DailyBonus::secondsLeft()
 {
 	constexpr uint32_t secondsOfDay = 86400;
-	const auto now = static_cast<uint32_t>(Clock::unixTime());
-	return now - static_cast<uint32_t>(VantoGameData::adWatchTimeStamp1) >= secondsOfDay;
+	const uint32_t elapsed =
+		static_cast<uint32_t>(Clock::unixTime()) - static_cast<uint32_t>(VantoGameData::adWatchTimeStamp1);
+	return elapsed > secondsOfDay ? -1 : static_cast<int>(secondsOfDay - elapsed);
 }
 
 std::map<Thing, int> DailyBonus::contents(int reward)

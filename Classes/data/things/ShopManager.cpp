@@ -1,5 +1,6 @@
 #include "ShopManager.h"
 
+#include "Cost.h"
 #include "ItemManager.h"
 #include "MasterTable.h"
 #include "QuestManager.h"
@@ -87,6 +88,11 @@ void saveOpened(const std::vector<int>& itemIds)
 }
 }
 
+int SHOP_ITEM_INFO::nextPrice() const
+{
+	return level < std::ssize(levelPrices) ? levelPrices[static_cast<size_t>(level)] : 0;
+}
+
 ShopManager& ShopManager::sharedManager()
 {
 	static Ref<ShopManager> manager(new ShopManager);
@@ -162,6 +168,13 @@ void ShopManager::setShopItemLevel(int goodsId, int level)
 	for(SHOP_ITEM_INFO& goods : goods_.edit())
 		if(goods.goodsId == goodsId)
 			goods.level = level;
+}
+
+bool ShopManager::raiseShopItem(int goodsId)
+{
+	const SHOP_ITEM_INFO* goods = getShopItemInfo(goodsId);
+	return goods && goods->level < std::ssize(goods->levelPrices) &&
+		   Cost{.money = goods->nextPrice()}.pay([=, this] { setShopItemLevel(goodsId, goods->level + 1); });
 }
 
 const SHOP_ITEM_INFO* ShopManager::getShopItemInfo(int goodsId) const

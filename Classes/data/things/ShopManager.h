@@ -33,6 +33,11 @@ struct SHOP_ITEM_INFO
 	std::string desc;
 	// The items that a purchase makes available, by their prefixes.
 	std::string unlockItems;
+
+	// Only some goods have levels.
+	bool isHighest() const { return maxLevel > 0 && level >= maxLevel; }
+	// Of the next level; 0 when there is none.
+	int nextPrice() const;
 };
 
 // One spirit tool that the shop teaches.
@@ -69,6 +74,8 @@ public:
 
 	static int getShopItemLevel(int goodsId);
 	void setShopItemLevel(int goodsId, int level);
+	// Paid, and a level higher from now on. False, and nothing happens, when it can't be had.
+	bool raiseShopItem(int goodsId);
 	// These answer null when nothing matches.
 	const SHOP_ITEM_INFO* getShopItemInfo(int goodsId) const;
 	const SHOP_ITEM_INFO* getShopItemInfoFromKind(int kind) const;

@@ -14,7 +14,7 @@ struct ScriptWord
 	//   k a colour, E eyes and M a mouth by their words.
 	// In effects: p a place (eight numbers), z a size (six numbers).
 	// In stories: b a music, c white, black or red, o a character on the stage, t anything there, x a mark of emotion,
-	// A how something appears.
+	// A how something appears. Tea talks have the same letters.
 	std::string_view arguments;
 };
 
@@ -144,6 +144,60 @@ inline constexpr ScriptWord stories[] = {
 	{"PEF", "nnnn-hnk"},
 	{"CHF", "oEM"},
 	{"SOP", "tn"},
+};
+
+inline constexpr ScriptWord teaTalks[] = {
+	// Things, by their number on the stage.
+	{"SPR", "innnntAn"},
+	{"FIN", "1thh"},
+	{"FOT", "0thh"},
+	{"FFL", "thhhh"},
+	{"FAT", "thhn"},
+	{"MTO", "thhnn"},
+	{"MAB", "thhnnn"},
+	{"MAD", "thhnn"},
+	{"STO", "thnn"},
+	{"RTO", "thn"},
+	{"FLP", "tn"},
+	{"TAC", "t"},
+	{"SEZ", "tn"},
+	{"RMT", "tn"},
+	{"SVI", "tn"},
+	{"CHC", "tkn"},
+	{"PFL", "annnnnhntn"},
+	{"FFP", "tn"},
+	{"PPF", "tn"},
+	// Those who talk.
+	{"CHA", "onn---n"},
+	{"MTN", "onhnn"},
+	{"SCM", "on"},
+	{"CHF", "oEMn"},
+	{"CHH", "on"},
+	{"CSH", "onnnn"},
+	{"SST", "on"},
+	{"CMC", "okn"},
+	{"CDI", "on"},
+	{"EME", "xnnnhn"},
+	// The room, sounds, and what is found there.
+	{"CBG", "n"},
+	{"FFI", "1chnn"},
+	{"FFO", "0chnn"},
+	{"CLY", "kn"},
+	{"CLC", "n"},
+	{"PSE", "shn"},
+	{"SSE", "s"},
+	{"PBG", "b"},
+	{"PBM", "n"},
+	{"SBM", "n"},
+	{"PVO", "v-h"},
+	{"IST", "nnnh"},
+	// What is said.
+	{"FAC", "EM"},
+	{"CEM", "n"},
+	{"CNT", ""},
+	{"FIC", ""},
+	{"DSS", ""},
+	{"SKS", "n"},
 };
 }
 

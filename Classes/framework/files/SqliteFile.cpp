@@ -117,6 +117,8 @@ SqliteFile::SqliteFile(const std::string& path, Open how)
 		file_.reset();
 		return;
 	}
+	// Nothing in a file from elsewhere may call what it shouldn't.
+	sqlite3_db_config(file, SQLITE_DBCONFIG_TRUSTED_SCHEMA, 0, nullptr);
 	// Another copy of the game may be saving at the moment.
 	sqlite3_busy_timeout(file, 2000);
 }

@@ -187,11 +187,16 @@ std::optional<OpenSave>& openedSave()
 	return save;
 }
 
+// Another one only while it is looked at.
+std::string_view openedName = VantoDBUtil::saveName;
+// Another save has taken the place of the one that the running game knows.
+bool isTakenOver = false;
+
 // Opened anew when the writable folder is another one by now, and tried again when it did not open.
 OpenSave& currentSave()
 {
 	std::optional<OpenSave>& save = openedSave();
-	const std::string path = pathOf(VantoDBUtil::saveName);
+	const std::string path = pathOf(openedName);
 	if(!save || save->path != path || (!save->file.isOpen() && !save->isLeftAlone))
 	{
 		save.reset();
@@ -248,6 +253,13 @@ bool writeWaitingRows()
 	return isSaved;
 }
 
+// Closes the save. False when a part of it is still elsewhere: in memory, or in the log beside the file.
+bool isOneFile()
+{
+	VantoDBUtil::closeSaveData();
+	return waitingRows().empty() && !files::exists(pathOf(openedName) + "-wal");
+}
+
 void tellOnceOfFailure()
 {
 	static bool isTold = false;
@@ -258,11 +270,14 @@ void tellOnceOfFailure()
 
 void VantoDBUtil::initSaveData()
 {
+	isTakenOver = false;
 	currentSave();
 }
 
 bool VantoDBUtil::setValueToUserDB(std::string_view vkey, std::string_view vdat, int vtype)
 {
+	if(isTakenOver)
+		return false;
 	waitingRows()[std::string(vkey)] = {vtype, std::string(vdat)};
 	const bool isSaved = writeWaitingRows();
 	if(!isSaved)
@@ -292,6 +307,8 @@ std::string VantoDBUtil::getValueFromUserDB(std::string_view vkey, int vtype)
 
 void VantoDBUtil::removeValueFromUserDB(std::string_view vkey, int vtype)
 {
+	if(isTakenOver)
+		return;
 	WaitingRows& waiting = waitingRows();
 	// A value of another kind stays.
 	if(const auto row = waiting.find(vkey); row != waiting.end() && row->second.vdat && row->second.vtype != vtype)
@@ -354,8 +371,7 @@ bool VantoDBUtil::initSaveDataAsRecoverSvd(int snapshot)
 
 std::string VantoDBUtil::readSaveFile()
 {
-	closeSaveData();
-	return files::read(pathOf(saveName));
+	return isOneFile() ? files::read(pathOf(saveName)) : "";
 }
 
 bool VantoDBUtil::replaceSaveFile(std::string_view bytes)
@@ -376,4 +392,30 @@ bool VantoDBUtil::replaceSaveFile(std::string_view bytes)
 	Log::error("the save was not replaced: the new one is broken or could not be written");
 	files::remove(beside);
 	return false;
+}
+
+VantoDBUtil::Takeover VantoDBUtil::takeOverSaveFile(std::string_view bytes, const std::function<bool()>& accept)
+{
+	const std::string beside = pathOf(newName);
+	removeSaveData(newName);
+	const auto leaveIt = [](Takeover why) {
+		removeSaveData(newName);
+		return why;
+	};
+	if(!isOneFile() || !files::write(beside, bytes))
+		return leaveIt(Takeover::NotWritten);
+	if(const Condition condition = conditionOf(beside); condition != Condition::Sound)
+		return leaveIt(condition == Condition::Unknown ? Takeover::NotWritten : Takeover::Refused);
+
+	openedName = newName;
+	const bool isAccepted = accept();
+	const bool isWritten = isOneFile();
+	waitingRows().clear();
+	openedName = saveName;
+	if(!isAccepted)
+		return leaveIt(Takeover::Refused);
+	if(!isWritten || !takePlace(beside, pathOf(saveName)))
+		return leaveIt(Takeover::NotWritten);
+	isTakenOver = true;
+	return Takeover::Done;
 }

@@ -50,10 +50,23 @@ public:
 	static bool copySaveData(std::string_view source, std::string_view destination);
 	// Puts a packaged save, 1 to 10, in the place of the player's. When that fails, the player's stays.
 	static bool initSaveDataAsRecoverSvd(int snapshot);
-	// The player's save as the bytes of one file, and such bytes in its place: false, and nothing is changed, when they
-	// are no save.
+	// The player's save as the bytes of one file, empty while something of it can't be written; and such bytes in its
+	// place: false, and nothing is changed, when they are no save.
 	static std::string readSaveFile();
 	static bool replaceSaveFile(std::string_view bytes);
+
+	enum class Takeover
+	{
+		Done,
+		// It is no save, or not the right one.
+		Refused,
+		// There is no room for it, or the folder can't be written.
+		NotWritten,
+	};
+	// A save from elsewhere takes the place of the player's if it is sound and `accept` agrees. Until that has
+	// answered, all saved values are those of the new save, to be read and changed. Afterwards the running game, which
+	// still knows the old ones, saves nothing more until it starts again. When it isn't done, nothing has changed.
+	static Takeover takeOverSaveFile(std::string_view bytes, const std::function<bool()>& accept);
 	// Until the next value is saved or loaded, the file stands there whole and alone.
 	static void closeSaveData();
 };

@@ -3,6 +3,7 @@
 #include "Fades.h"
 #include "ScreenPlaces.h"
 #include "Stage.h"
+#include "VantoScreenConfig.h"
 #include "ViewHelper.h"
 
 #include <array>
@@ -193,7 +194,8 @@ Ref<ClipNode> GameViewUtil::createClipImage(std::string_view image, Size size, b
 Ref<ColourLayer> GameViewUtil::createFadeMaskLayer(Colour colour, int opacity)
 {
 	const float height = ScreenPlaces::getScreenTop();
-	const Vec2 size = ViewHelper::getScalePos(330, height + 10);
+	// Also where the banner isn't, below a scene that stands above it.
+	const Vec2 size = ViewHelper::getScalePos(330, height + 2 * VantoScreenConfig::bannerHeight + 10);
 	const auto mask = create<ColourLayer>(colour, opacity, Size{size.x, size.y});
 	mask->setIgnoresAnchor(false);
 	ViewHelper::setCenter(mask.get(), 160, height / 2);

@@ -48,6 +48,13 @@ ONE_FLASH_INFO readScene(const Data* cells)
 }
 }
 
+CHAT_CH_FACE ONE_FLASH_INFO_CHARA::face() const
+{
+	CHAT_CH_FACE face;
+	CharaManager::decodeFaceAnimFlag(faceFlag, face.eyeState, face.mouthState);
+	return face;
+}
+
 FLASH_BACK FlashBackFileParser::loadFlashBackFile(bool isCheerKt, std::string_view memoryKey)
 {
 	const std::string_view folder = isCheerKt ? "csv_data/flashchkt/flc_" : "csv_data/flashgc/flb_";

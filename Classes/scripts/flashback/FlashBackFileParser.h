@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Geometry.h"
+#include "TalkFileParser.h"
 
 #include <string>
 #include <string_view>
@@ -16,6 +17,8 @@ struct ONE_FLASH_INFO_CHARA
 	int faceFlag = 0;
 	int motionId = 0;
 	bool isFlip = false;
+
+	CHAT_CH_FACE face() const;
 };
 
 struct ONE_FLASH_INFO_IMAGE

@@ -1,38 +1,21 @@
 #include "FlashBackViews.h"
 
 #include "CharaManager.h"
-#include "CreationManager.h"
 #include "GameFiles.h"
-#include "GameViewUtil.h"
-#include "MiniCharaFlashView.h"
 #include "ScreenPlaces.h"
 #include "StoryActors.h"
 #include "TalkMessageView.h"
 #include "TextEventView_MsgWindow.h"
 #include "VantoUtil.h"
-#include "ViewHelper.h"
 
 #include <cmath>
 
 namespace {
-constexpr Colour sepia = {200, 179, 149};
+constexpr Colour sepia = FlashBackOptions::sepia;
 // Shown by a mask; the words are another's.
 constexpr int maskedOne = 24;
 constexpr int behindTheMask = 3;
 constexpr std::string_view whitePicture = "Images/util/simple_white_poly.png";
-
-struct Face
-{
-	int eye = 1;
-	int mouth = 1;
-};
-
-Face faceOf(const ONE_FLASH_INFO_CHARA& chara)
-{
-	Face face;
-	CharaManager::decodeFaceAnimFlag(chara.faceFlag, face.eye, face.mouth);
-	return face;
-}
 
 float screenY(float y)
 {
@@ -47,11 +30,10 @@ std::string resource(const std::string& name)
 // What one of them says, as talks show it.
 Ref<Node> bubble(const ONE_FLASH_INFO& info, const ONE_FLASH_INFO_CHARA& speaker, bool isLeft, float y)
 {
-	const Face face = faceOf(speaker);
 	const CHAT_MSG_DEF message = {.text = info.message,
 		.charaId = speaker.charaId ? speaker.charaId : CharaManager::heroine,
 		.isLeft = isLeft,
-		.face = {.eyeState = face.eye, .mouthState = face.mouth}};
+		.face = speaker.face()};
 	const auto view = create<TalkMessageView>({.message = message});
 	view->setOpacity(255);
 	view->setColour(sepia);
@@ -88,12 +70,12 @@ int FlashBackView_Real::addCast(const ONE_FLASH_INFO& info)
 		if(!speaker)
 			speaker = chara.charaId;
 		const Points place = {chara.pos.x, screenY(chara.pos.y)};
-		const Face face = faceOf(chara);
+		const CHAT_CH_FACE face = chara.face();
 		if(chara.option)
 		{
 			const auto window =
 				create<EventCutInCharaView>({.charaId = chara.charaId, .posType = chara.pos.x < half ? 1 : 0});
-			window->reDrawFace(face.eye, face.mouth);
+			window->reDrawFace(face.eyeState, face.mouthState);
 			window->getCutInCharaView()->setAllColor(sepia);
 			put({.view = window, .centre = place, .z = 3});
 		}
@@ -109,7 +91,7 @@ int FlashBackView_Real::addCast(const ONE_FLASH_INFO& info)
 		else if(chara.charaId)
 		{
 			const auto portrait = create<EventFullCharaView>({.charaId = chara.charaId, .sizeCoef = 0.55f});
-			portrait->reDrawFace(face.eye, face.mouth);
+			portrait->reDrawFace(face.eyeState, face.mouthState);
 			portrait->setAllColor(sepia);
 			put({.view = portrait, .centre = place, .z = 2});
 		}
@@ -143,42 +125,6 @@ void FlashBackView_Real::addWindow(const ONE_FLASH_INFO& info, int speaker)
 	});
 }
 
-bool FlashBackView_Mtg::init(const Options& options)
-{
-	constexpr float figureScale = 0.35f;
-	const ONE_FLASH_INFO& info = options.flashInfo;
-	const float floor = std::trunc(ScreenPlaces::getDialogCenter());
-	put({.view = GameViewUtil::createFadeMaskLayer(black)});
-	const std::vector<std::string> room = CreationManager::getMtgRoomDefImageName(0);
-	put({
-		{.picture = room[0], .size = {320, 120}, .centre = {160, floor + 60}, .colour = sepia},
-		{.picture = room[1], .size = {320, 120}, .centre = {160, floor - 60}, .colour = sepia},
-	});
-	ONE_FLASH_INFO_CHARA speaker;
-	for(const ONE_FLASH_INFO_CHARA& chara : info.charaList)
-	{
-		if(!speaker.charaId)
-			speaker = chara;
-		const auto figure = create<MiniCharaFlashView>({.charaId = chara.charaId, .drawScale = figureScale});
-		const Face face = faceOf(chara);
-		figure->setCharaEye(face.eye);
-		figure->setCharaMouth(face.mouth);
-		figure->setloGlobalColor(sepia);
-		figure->flipCharaView(chara.isFlip);
-		figure->execMotion(chara.motionId);
-		figure->onFadeIn(false);
-		put({.view = figure, .centre = {chara.pos.x, chara.pos.y + floor - 120}, .z = chara.option});
-	}
-	for(const ONE_FLASH_INFO_IMAGE& image : info.imageList)
-		put({.picture = "Images/mtg_items/" + image.imageName + ".png",
-			.size = {image.rect.width, image.rect.height},
-			.centre = {image.rect.x, image.rect.y + floor - 120},
-			.colour = sepia,
-			.z = image.zOrder});
-	put({.view = bubble(info, speaker, speaker.pos.x < 160, floor - 180), .z = 1000});
-	return true;
-}
-
 bool FlashBackView_Home::init(const Options& options)
 {
 	const ONE_FLASH_INFO& info = options.flashInfo;
@@ -189,19 +135,4 @@ bool FlashBackView_Home::init(const Options& options)
 	const ONE_FLASH_INFO_CHARA speaker = info.charaList.empty() ? ONE_FLASH_INFO_CHARA() : info.charaList[0];
 	add(bubble(info, speaker, false, screenY(240) + 50));
 	return true;
-}
-
-Ref<Node> createFlashBackView(const ONE_FLASH_INFO& info)
-{
-	switch(info.flashType)
-	{
-	case ONE_FLASH_INFO::Story:
-		return create<FlashBackView_Real>({.flashInfo = info});
-	case ONE_FLASH_INFO::TeaTalk:
-		return create<FlashBackView_Mtg>({.flashInfo = info});
-	case ONE_FLASH_INFO::Home:
-		return create<FlashBackView_Home>({.flashInfo = info});
-	default:
-		return {};
-	}
 }

@@ -8,6 +8,8 @@
 struct FlashBackOptions
 {
 	const ONE_FLASH_INFO& flashInfo;
+
+	static constexpr Colour sepia = {200, 179, 149};
 };
 
 // As a story looks.
@@ -23,14 +25,6 @@ private:
 	void addWindow(const ONE_FLASH_INFO& info, int speaker);
 };
 
-// As a tea talk looks.
-class FlashBackView_Mtg : public AlphaLayer
-{
-public:
-	using Options = FlashBackOptions;
-	bool init(const Options& options);
-};
-
 // At home.
 class FlashBackView_Home : public AlphaLayer
 {
@@ -38,6 +32,3 @@ public:
 	using Options = FlashBackOptions;
 	bool init(const Options& options);
 };
-
-// The one for the moment's kind; empty when there is none.
-Ref<Node> createFlashBackView(const ONE_FLASH_INFO& info);

@@ -5,22 +5,6 @@
 #include "Log.h"
 #include "VantoUtil.h"
 
-namespace {
-std::vector<std::string> readNames(ByteReader& file)
-{
-	return VantoUtil::splitString(file.text(), "+");
-}
-
-// Effects lie in folders by what their names begin with.
-std::string soundPath(const std::string& name)
-{
-	const std::string_view folder = name.starts_with("se_be")   ? "Sounds/se/bt_eft/"
-									: name.starts_with("se_ev") ? "Sounds/se/evt/"
-																: "Sounds/se/";
-	return std::string(folder) + name;
-}
-}
-
 std::vector<std::string> STORY_FILE::pictures() const
 {
 	std::vector<std::string> pictures = resources.pictures();
@@ -46,7 +30,7 @@ STORY_FILE STORY_FILE::load(std::string_view path)
 		story.nextEvent.clear();
 	story.resources.images = readNames(file);
 	for(const std::string& name : readNames(file))
-		story.resources.sounds.push_back(soundPath(name));
+		story.resources.sounds.push_back(soundPathOf(name));
 	story.resources.voices = readNames(file);
 	for(const std::string& id : readNames(file))
 		story.characters.push_back(VantoUtil::toInt(id));

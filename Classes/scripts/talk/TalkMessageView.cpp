@@ -43,6 +43,14 @@ std::string shownText(const CHAT_MSG_DEF& message)
 }
 }
 
+void slideIn(Node* bubble, bool fromLeft, float delay)
+{
+	const Vec2 rest = bubble->position();
+	bubble->setPosition(rest + ViewHelper::getScalePos(fromLeft ? -15 : 15, 2));
+	runAfter(bubble, delay, action::moveTo(0.2f, rest));
+	fadeIn(bubble, {.delay = delay});
+}
+
 bool TalkMessageView::init(const Options& options)
 {
 	const CHAT_MSG_DEF& message = options.message;
@@ -114,10 +122,7 @@ void TalkMessageView::setPosY(float y)
 
 void TalkMessageView::execAnimWithMove(float delay)
 {
-	const Vec2 rest = position();
-	setPosition(rest + ViewHelper::getScalePos(isLeft_ ? -15 : 15, 2));
-	runAfter(this, delay, action::moveTo(0.2f, rest));
-	execAnimWithFade(delay);
+	slideIn(this, isLeft_, delay);
 }
 
 void TalkMessageView::execAnimWithFade(float delay)

@@ -3,6 +3,9 @@
 #include "AlphaLayer.h"
 #include "TalkFileParser.h"
 
+// How bubbles come: from the side where the face is.
+void slideIn(Node* bubble, bool fromLeft, float delay);
+
 // One speech bubble: a face in its ring, the name on a slip of paper, and what is said.
 class TalkMessageView : public AlphaLayer
 {

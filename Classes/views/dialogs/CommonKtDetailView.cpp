@@ -65,9 +65,14 @@ void CommonKtDetailView::drawCard()
 	SoundProManager::sharedManager().playSe("Sounds/se/evt/se_ev_suzu_1.mp3", true);
 	fadeTo(add(GameViewUtil::createFadeMaskLayer({255, 230, 255}, 0)), 128, {.seconds = 0.4f});
 	drawBand(*GameViewUtil::drawCutInFudeLine(this, bandSize, centreY_, false, true, 0)->child(1));
-	drawTexts(GameViewUtil::getCutInSizeH(bandSize) / 2 + centreY_ - 20);
+	drawTexts();
 	drawButtons();
-	timeline({{0.5f, [this] { onPlayVoice(); }}, {1.8f, [this] { drawTouchButton(); }}});
+	after(1.8f, [this] { drawTouchButton(); });
+}
+
+float CommonKtDetailView::top() const
+{
+	return GameViewUtil::getCutInSizeH(bandSize) / 2 + centreY_ - 20;
 }
 
 void CommonKtDetailView::drawBand(Node& band)
@@ -100,8 +105,9 @@ void CommonKtDetailView::drawBand(Node& band)
 		petals, 0.2f, action::together(action::fadeTo(0.4f, 128), action::moveBy(3, ViewHelper::getScalePos(5, 0))));
 }
 
-void CommonKtDetailView::drawTexts(float top)
+void CommonKtDetailView::drawTexts()
 {
+	const float top = this->top();
 	const bool isCheering = drawMode_ == Cheering;
 	const bool hasTitle = card_.category > 0 && card_.category < std::ssize(titles);
 	if(isCheering || hasTitle)
@@ -179,6 +185,7 @@ void CommonKtDetailView::drawButtons()
 		.tag = voiceTag,
 	});
 	showAgain(voice, {.seconds = 0.3f, .delay = 0.6f});
+	after(0.5f, [this] { onPlayVoice(); });
 }
 
 void CommonKtDetailView::onPlayVoice()

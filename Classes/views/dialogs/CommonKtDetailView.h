@@ -26,17 +26,25 @@ public:
 	// Answers whether the text about the effect has two lines.
 	bool drawAttr_AsNormalKt(int y);
 	void drawAttr_AsNormalChKt(int y);
-	void drawTouchButton() { askForTap({280, centreY_ - 180}, 1.8f); }
+	virtual void drawTouchButton() { askForTap({280, centreY_ - 180}, 1.8f); }
 	void rePlayVoiceButton() { onPlayVoice(); }
 	void onPlayVoice();
-	void execRemove();
+	virtual void execRemove();
+
+protected:
+	const KOTODAMA_INFO& card() const { return card_; }
+	// Of its middle, before it starts.
+	void setCentre(float y) { centreY_ = y; }
+	// Its upper edge, from which all places count.
+	float top() const;
+	// What stands beside the card: here its voice.
+	virtual void drawButtons();
 
 private:
 	void onTap() override { execRemove(); }
 	void drawCard();
 	void drawBand(Node& band);
-	void drawTexts(float top);
-	void drawButtons();
+	void drawTexts();
 	// A caption ends at its place, a value begins there.
 	void addRowText(std::string_view text, Vec2 place, bool isCaption = false);
 

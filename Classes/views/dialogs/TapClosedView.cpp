@@ -6,14 +6,17 @@
 
 void TapClosedView::askForTap(Vec2 middle, float size)
 {
-	isAsking_ = true;
-	CommonTapButton* mark = add(create<CommonTapButton>(size));
-	mark->setBasicParam();
-	mark->appearAt(middle);
+	mark_ = add(create<CommonTapButton>(size));
+	mark_->setBasicParam();
+	mark_->appearAt(middle);
 }
 
 void TapClosedView::onTouchEnded(const Touch&)
 {
-	if(std::exchange(isAsking_, false))
-		onTap();
+	CommonTapButton* mark = std::exchange(mark_, nullptr);
+	if(!mark)
+		return;
+	mark->stopActions();
+	fadeAway(mark);
+	onTap();
 }

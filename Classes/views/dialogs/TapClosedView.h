@@ -2,6 +2,8 @@
 
 #include "ModalView.h"
 
+class CommonTapButton;
+
 // A modal view that stays until it is touched, once everything on it has been seen.
 class TapClosedView : public ModalView
 {
@@ -9,11 +11,12 @@ public:
 	void onTouchEnded(const Touch&) override;
 
 protected:
-	// From now on a touch counts, and the mark that asks for it stands here.
+	// From now on a touch counts, and the mark that asks for it stands here. It goes with the touch; a view of several
+	// pages asks anew for each.
 	void askForTap(Vec2 middle, float size = 2);
-	// Once; most close.
+	// Once for each time it was asked for; most close.
 	virtual void onTap() = 0;
 
 private:
-	bool isAsking_ = false;
+	CommonTapButton* mark_ = nullptr;
 };

@@ -14,7 +14,7 @@ float CutInBand::height() const
 	return GameViewUtil::getCutInSizeH(sizeClass);
 }
 
-void CutInBand::addTo(View& view) const
+Node* CutInBand::addTo(View& view) const
 {
 	Node* inside = GameViewUtil::drawCutInFudeLine(&view, sizeClass, middle, true, true, 0)->child(insideTag);
 	if(stroke)
@@ -33,4 +33,5 @@ void CutInBand::addTo(View& view) const
 			{.seconds = 0.3f, .delay = 0.2f + 0.05f * i});
 		++i;
 	}
+	return inside;
 }

@@ -18,5 +18,6 @@ struct CutInBand
 	std::optional<Colour> stroke = {};
 
 	float height() const;
-	void addTo(View& view) const;
+	// Answers the stroke's inside, from its lower left corner: what is added there ends at its edges.
+	Node* addTo(View& view) const;
 };

@@ -74,8 +74,8 @@ bool CommonTableView::init()
 	calcData();
 
 	const Size window = VantoScreenConfig::getWinSize();
-	TableView* list =
-		add(create<TableView>(this, Size{window.width, std::min(window.height, highestTable)}), 0, tableTag);
+	const float height = std::min(window.height, highestTable) - static_cast<float>(tableTopGap);
+	TableView* list = add(create<TableView>(this, Size{window.width, height}), 0, tableTag);
 	list->setAnchor({0, 0});
 	ViewHelper::setOrigin(list, 0, static_cast<float>(tableOffsetY), true);
 	list->setCascadesOpacity(true);

@@ -80,6 +80,8 @@ public:
 	bool keepOnClose = false;
 	int cellHeight = 70;
 	int tableOffsetY = 0;
+	// How much lower than the window it is, for a scene that stands above the banner.
+	int tableTopGap = 0;
 	// How many rows high the lowest one is: below it there is room for the footer.
 	double lowestRow = 5.5;
 	// What the owner hears besides `closed`.

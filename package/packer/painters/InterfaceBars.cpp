@@ -53,17 +53,19 @@ void drawSockets(Canvas& canvas, const std::vector<Socket>& sockets)
 	}
 }
 
-// A lacquered bar along the lower edge of a screen: `footer line=y sockets=x,y,d;…`. Buttons rise above its edge.
+// A lacquered bar along the lower edge of a screen: `footer line=y sockets=x,y,d;… [left=x]`. Buttons rise above its
+// edge. One that begins further right leaves what stands to the left of it free.
 void footer(Canvas& canvas, const Arguments& arguments)
 {
 	const double w = canvas.width();
 	const double h = canvas.height();
 	const double line = arguments.namedNumber("line", 36);
+	const double left = arguments.namedNumber("left", -8);
 	const std::vector<Socket> sockets = socketsFrom(arguments.named("sockets"));
 	// A large button fills the bar up to its top, so its collar is narrower.
 	const auto collar = [](const Socket& socket) { return std::clamp(socket.y - socket.radius - 2.4, 0.4, 4.0); };
 	auto outline = [&](Canvas& target) {
-		target.rectangle(-8, line, w + 16, h + 16);
+		target.rectangle(left, line, w + 8 - left, h + 16);
 		for(const Socket& socket : sockets)
 		{
 			target.ellipse(socket.x, socket.y, socket.radius + collar(socket), socket.radius + collar(socket));
@@ -102,6 +104,29 @@ void footer(Canvas& canvas, const Arguments& arguments)
 		lay(canvas, pattern);
 		canvas.rectangle(-4, line + 3.6, w + 8, 0.7);
 		canvas.fill(palette::gold.faded(0.7));
+	}
+	drawSockets(canvas, sockets);
+}
+
+// The same bar as a narrow shelf: `shelf line=y bottom=y sockets=x,y,d;…`. Below it only the buttons' seats hang down,
+// and what lies between them stays free.
+void shelf(Canvas& canvas, const Arguments& arguments)
+{
+	constexpr double rim = 2.8;
+	const double bottom = arguments.namedNumber("bottom", 50);
+	const std::vector<Socket> sockets = socketsFrom(arguments.named("sockets"));
+	{
+		CanvasState state(canvas);
+		canvas.rectangle(0, 0, canvas.width(), bottom);
+		cairo_clip(canvas.cairo());
+		footer(canvas, arguments);
+	}
+	canvas.rectangle(-4, bottom - 1.4, canvas.width() + 8, 1.4);
+	canvas.fill(palette::gold);
+	for(const Socket& socket : sockets)
+	{
+		canvas.ellipse(socket.x, socket.y, socket.radius + rim, socket.radius + rim);
+		canvas.fill(palette::gold);
 	}
 	drawSockets(canvas, sockets);
 }
@@ -269,6 +294,7 @@ void patternStrip(Canvas& canvas, const Arguments& arguments)
 
 constexpr std::array rows{
 	PainterRow{"footer", footer},
+	PainterRow{"shelf", shelf},
 	PainterRow{"rule", rule},
 	PainterRow{"dialog-bar", dialogBar},
 	PainterRow{"title-plate", titlePlate},

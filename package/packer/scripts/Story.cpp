@@ -1,8 +1,6 @@
 #include "CharaDrawTable.h"
-#include "MusicNames.h"
-#include "ScriptWords.h"
 #include "Scripts.h"
-#include "Spoken.h"
+#include "StagedScript.h"
 
 #include <algorithm>
 #include <map>
@@ -17,11 +15,7 @@ constexpr TextRoom answer = {16, 1};
 constexpr Choice endings[] = {{"plain", 0}, {"white", 1}, {"black", 2}, {"slash", 3}, {"warp", 4}};
 // Where a story may lead instead of to another one.
 constexpr std::string_view exits[] = {"input_name", "goto_movie", "demo_battle", "direct_battle", "next_version"};
-constexpr Choice appearances[] = {{"hidden", 0}, {"fade", 1}, {"late", 2}, {"shown", 3}};
-constexpr Choice marks[] = {{"flurry", 1}, {"sweat", 2}, {"surprise", 3}, {"question", 4}, {"notice", 5}, {"angry", 6},
-	{"tired", 7}, {"scribble", 8}, {"sleep", 9}, {"idea", 10}, {"note", 11}};
 // What commands may name beside single things on the stage.
-constexpr Choice screenColours[] = {{"white", 0}, {"black", 1}, {"red", 2}};
 constexpr Choice groups[] = {{"background", 0}, {"all", 1000}, {"none", 10000}};
 
 constexpr int32_t unknownSpeaker = 100;
@@ -39,28 +33,14 @@ const CHARA_MASTER_DRAW_INFO& lookOf(int32_t charaId)
 		table.begin(), table.end(), [=](const CHARA_MASTER_DRAW_INFO& row) { return row.charaId == charaId; });
 }
 
-class StoryWriter
+class StoryWriter : private StagedScript
 {
 public:
-	StoryWriter(ScriptReader& script, Package& package) : script_(script), package_(package) {}
+	using StagedScript::StagedScript;
 
 	void read()
 	{
-		while(script_.next())
-		{
-			const std::string_view first = script_.peek();
-			const auto* row =
-				std::find_if(std::begin(heads), std::end(heads), [&](const Head& head) { return head.word == first; });
-			if(row != std::end(heads))
-			{
-				script_.word("a word");
-				(this->*row->read)();
-			}
-			else if(const ScriptWord* word = findScriptWord(scriptWords::stories, first))
-				readCommand(*word);
-			else
-				readSpeech();
-		}
+		readLines<StoryWriter>(heads, scriptWords::stories);
 		needText();
 		if(pageCount_ == 0)
 			script_.fail("a page");
@@ -79,12 +59,8 @@ public:
 	}
 
 private:
-	struct Head
-	{
-		std::string_view word;
-		void (StoryWriter::*read)();
-	};
-	static const Head heads[10];
+	friend StagedScript;
+	static const Head<StoryWriter> heads[10];
 
 	// --- The head: next NAME · ends white · window 180 · speaker ferryman 渡し守
 	void readNext()
@@ -174,7 +150,7 @@ private:
 	}
 
 	// WHO [eyes/mouth] [voice=CUE] [hold=SECONDS] "…", or - "…" for what nobody says.
-	void readSpeech()
+	void readSpeech() override
 	{
 		const std::string who = script_.word("a command or somebody who speaks");
 		const int32_t speaker = speakerOf(who);
@@ -232,79 +208,14 @@ private:
 	}
 
 	// --- Single commands.
-	void readCommand(const ScriptWord& word)
+	void onCommand(std::string_view code, const std::string& arguments) override
 	{
-		script_.word("a command");
-		ByteWriter arguments;
-		for(const char kind : word.arguments)
-			writeArgument(kind, arguments);
-		add(word.code, arguments);
-		followStage(word.code);
-		followCover(word.code, arguments.bytes());
-	}
-
-	void writeArgument(char kind, ByteWriter& words)
-	{
-		if(kind >= '0' && kind <= '9')
-			words.i32(kind - '0');
-		else if(kind == '-' || !script_.more())
-			words.i32s(std::vector<int32_t>(kind == 'k' ? 3 : 1, 0));
-		else if(kind == 'k')
-			writeColour(words);
-		else
-			words.i32(argument(kind));
-	}
-
-	int32_t argument(char kind)
-	{
-		switch(kind)
-		{
-		case 'h':
-			return script_.hundredths("a number");
-		case 'i':
-			return picture();
-		case 's':
-			return sound();
-		case 'b':
-			return music();
-		case 'c':
-			return script_.choice("white, black or red", screenColours);
-		case 'a':
-			return listed(animations_, "an animation", "zul_data/Effects/", ".sam", ".sam");
-		case 'm':
-			return listed(enemies_, "an enemy", "zul_data/enemy_data/enemy_", ".voem", "");
-		case 'v':
-			return voiceNumber(script_, package_, "", script_.word("a voice, WHO/CUE"), voices_);
-		case 'E':
-			return eyeState(script_, script_.word("eyes"));
-		case 'M':
-			return mouthState(script_, script_.word("a mouth"));
-		case 'A':
-			return script_.choice("how it appears", appearances);
-		case 'x':
-			return script_.choice("a mark", marks);
-		case 't':
-			return lastTag_ = tag();
-		case 'o':
-			lastTag_ = tag();
-			return lastTag_ - standing;
-		default:
-			return script_.number("a whole number");
-		}
-	}
-
-	void writeColour(ByteWriter& words)
-	{
-		const std::string colour = script_.word("RRGGBB");
-		const bool isColour = colour.size() == 6 && colour.find_first_not_of("0123456789abcdef") == std::string::npos;
-		if(!isColour)
-			script_.fail("RRGGBB, not " + colour);
-		const auto number = isColour ? static_cast<int32_t>(std::stoul(colour, nullptr, 16)) : 0;
-		words.i32s({number >> 16 & 255, number >> 8 & 255, number & 255});
+		followStage(code);
+		followCover(code, arguments);
 	}
 
 	// nagi, cut:nagi, face:nagi, bath:nagi, a group, or the number of a picture.
-	int32_t tag()
+	int32_t tag() override
 	{
 		const std::string name = script_.word("something on the stage");
 		const size_t colon = name.find(':');
@@ -321,7 +232,7 @@ private:
 	}
 
 	// A background by its name alone, a thing as `item:NAME`, or a path below Images. `clear` is none.
-	int32_t picture()
+	int32_t picture() override
 	{
 		std::string name = script_.word("a picture");
 		if(name == "clear")
@@ -332,38 +243,6 @@ private:
 			name = "event/bg/bg_" + name + ".jpg";
 		package_.need(script_.place(), "zul_data/Images/" + name);
 		return pictures_.number(name);
-	}
-
-	int32_t music()
-	{
-		const std::string name = script_.word("a music, or none");
-		const auto* found = std::find(musicNames.begin() + 1, musicNames.end(), name);
-		if(name == "none")
-			return 0;
-		if(found == musicNames.end())
-			script_.fail("the name of a music, not " + name);
-		return static_cast<int32_t>(found - musicNames.begin());
-	}
-
-	// The game finds the folders of hits and of events by itself.
-	int32_t sound()
-	{
-		std::string name = script_.word("a sound") + ".mp3";
-		if(name.starts_with("se_ut"))
-			name = "util/" + name;
-		else if(name.starts_with("se_btn"))
-			name = "buttons/" + name;
-		const std::string_view folder = name.starts_with("se_be") ? "bt_eft/" : name.starts_with("se_ev") ? "evt/" : "";
-		package_.need(script_.place(), "Sounds/se/" + std::string(folder) + name);
-		return sounds_.number(name);
-	}
-
-	int32_t listed(
-		NameList& names, const char* what, std::string_view folder, std::string_view ending, std::string_view kept)
-	{
-		const std::string name = script_.word(what);
-		package_.need(script_.place(), std::string(folder) + name + std::string(ending));
-		return names.number(name + std::string(kept));
 	}
 
 	// Who stands there, so that speeches need say nothing of it.
@@ -392,16 +271,11 @@ private:
 			isCovered_ = code == "FFI" && (hides(0) || hides(255));
 	}
 
-	void command(std::string_view code, const std::vector<int32_t>& numbers) { add(code, ByteWriter().i32s(numbers)); }
-
-	void add(std::string_view code, const ByteWriter& arguments)
+	void add(std::string_view code, const ByteWriter& arguments) override
 	{
-		if(commandCount_++ == 0 && branch_)
-		{
-			commands_.command("IFF", ByteWriter().i32(branch_));
-			++commandCount_;
-		}
-		commands_.command(code, arguments);
+		if(commandCount_ == 0 && branch_)
+			StagedScript::add("IFF", ByteWriter().i32(branch_));
+		StagedScript::add(code, arguments);
 	}
 
 	// On a page that says nothing a player would wait for something to happen.
@@ -411,49 +285,34 @@ private:
 			script_.fail("somebody who speaks after the last commands");
 	}
 
-	void closePage(std::string text)
+	void closePage(const std::string& text)
 	{
 		if(commandCount_ == 0 && branch_)
 			command("DSS", {});
-		text += '\0';
-		const auto length = static_cast<int32_t>(text.size());
-		pages_.i32s({length + static_cast<int32_t>(commands_.bytes().size()), commandCount_, length});
-		pages_.raw(text).raw(commands_.bytes());
-		commands_ = {};
-		commandCount_ = 0;
+		pages_.raw(takePassage(text));
 		++pageCount_;
 	}
 
-	ScriptReader& script_;
-	Package& package_;
 	std::string next_;
 	int32_t ending_ = 0;
 	int32_t windowHeight_ = 0;
 	int32_t pageCount_ = 0;
-	NameList pictures_;
-	NameList sounds_;
-	NameList voices_;
-	NameList animations_;
 	NameList speakers_;
-	NameList enemies_;
 	std::set<int32_t> cast_;
 	std::map<std::string, int32_t> aliases_;
 	ByteWriter pages_;
 
 	// Of the page that comes.
-	ByteWriter commands_;
-	int32_t commandCount_ = 0;
 	int32_t branch_ = 0;
 
 	std::set<int32_t> onStage_;
 	int32_t speaker_ = 0;
 	int32_t focus_ = standing;
-	int32_t lastTag_ = 0;
 	bool fullScreen_ = false;
 	bool isCovered_ = false;
 };
 
-const StoryWriter::Head StoryWriter::heads[10] = {
+const StagedScript::Head<StoryWriter> StoryWriter::heads[10] = {
 	{"next", &StoryWriter::readNext},
 	{"ends", &StoryWriter::readEnding},
 	{"window", &StoryWriter::readWindow},

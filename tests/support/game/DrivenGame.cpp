@@ -4,6 +4,7 @@
 #include "BattlePlayer.h"
 #include "CharaManager.h"
 #include "Gallery.h"
+#include "GameOptions.h"
 #include "ItemManager.h"
 #include "Newcomer.h"
 #include "ProgramUnderTest.h"
@@ -13,6 +14,7 @@
 #include "SceneDirector.h"
 #include "ScreenPlaces.h"
 #include "TalkParserView.h"
+#include "TeaTalkHost.h"
 #include "VantoCallBack.h"
 #include "VantoDBUtil.h"
 #include "VantoGameData.h"
@@ -87,6 +89,13 @@ bool play(const std::string& script)
 		return false;
 	const std::string family = script.substr(0, slash);
 	const std::string name = script.substr(slash + 1);
+	// In scenes of their own, by their numbers: `play tale/4`.
+	if(family == "tale" || family == "memory")
+	{
+		VantoGameData::saveEventInfoForCrossScene(family == "tale" ? ReplayFromInfo : MemoryFromList, name, "");
+		director->changeScene({.scene = SceneId::PlayMtg});
+		return true;
+	}
 	if(family == "talk_data")
 	{
 		BaseScene* owner = director->currentScene();
@@ -94,6 +103,13 @@ bool play(const std::string& script)
 			{.talkEventId = name + ".vocht", .basePosY = ScreenPlaces::getDialogCenter() + 40}, owner);
 		talk->addBg(black);
 		owner->add(talk, 1000);
+		return true;
+	}
+	if(family == "kt_meeting" || family == "gc_meeting")
+	{
+		// A memory's is known by its name alone.
+		const std::string file = (family == "kt_meeting" ? name : name.substr(name.rfind('/') + 1)) + ".vomtg";
+		director->currentScene()->add(create<TeaTalkHost>({.eventFilePath = file}), 1000);
 		return true;
 	}
 	const bool isStory = family == "event_data";
@@ -184,5 +200,5 @@ DrivenProgram programUnderTest()
 {
 	return {[] { return std::make_unique<AppDelegate>(); }, sceneToStage, put, get, requestScene, watch,
 		VantoDBUtil::closeSaveData, Gallery::open, play, battle, standing, fight, setOut, walk, playOn,
-		VantoDBUtil::initSaveDataAsRecoverSvd};
+		VantoDBUtil::initSaveDataAsRecoverSvd, gameOptions::read};
 }

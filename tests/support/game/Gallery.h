@@ -62,4 +62,7 @@ std::span<const GalleryPage> galleryPortraits();
 std::span<const GalleryPage> galleryEffects();
 std::span<const GalleryPage> galleryDialogs();
 std::span<const GalleryPage> galleryScripts();
+std::span<const GalleryPage> galleryCreation();
+std::span<const GalleryPage> galleryTales();
 std::span<const GalleryPage> galleryBattle();
+std::span<const GalleryPage> galleryCards();

@@ -1,7 +1,11 @@
 #include "CommonItemDetailView.h"
 #include "CommonKtDetailView.h"
+#include "ConfigActions.h"
+#include "ConfigListView.h"
+#include "Config_RouletteDificulty.h"
 #include "DailyBonusDialogView.h"
 #include "Gallery.h"
+#include "GameRecoverView.h"
 #include "KotodamaManager.h"
 #include "NameInputView.h"
 #include "PurchaseSomeItemDialog.h"
@@ -103,10 +107,46 @@ void input(Gallery& page, int)
 		page.put(create<SimpleInputDialog>({.maxLen = 10, .placeHolder = holder}), {320, 60});
 }
 
+// 1 sends the save, 2 fetches one.
+void transfer(Gallery& page, int mode)
+{
+	page.add(create<GameRecoverView>({.mode = mode}, &page));
+}
+
+// The list with what it does.
+class Settings : public AlphaLayer, public VantoCallBack
+{
+public:
+	bool init()
+	{
+		add(create<ConfigListView>({}, this));
+		return true;
+	}
+	void eventFromView(std::string_view event, const Data& data) override
+	{
+		if(ConfigListView::pressed == event)
+			actions_.onConfigListButton(data.number());
+	}
+
+private:
+	ConfigActions actions_ = ConfigActions(*this);
+};
+
+void settings(Gallery& page, int)
+{
+	page.add(create<Settings>(&page));
+}
+
+void needle(Gallery& page, int)
+{
+	page.add(create<Config_RouletteDificulty>({}, &page));
+}
+
 constexpr std::array pages = {GalleryPage{"message", message}, GalleryPage{"question", question},
 	GalleryPage{"review", review}, GalleryPage{"item", item}, GalleryPage{"refill", refill},
 	GalleryPage{"daily", daily}, GalleryPage{"card", card}, GalleryPage{"cheer", cheer}, GalleryPage{"name", name},
-	GalleryPage{"input", input}};
+	GalleryPage{"input", input}, GalleryPage{"transfer", transfer}, GalleryPage{"settings", settings},
+	GalleryPage{"needle", needle}};
 }
 
 std::span<const GalleryPage> galleryDialogs()

@@ -13,6 +13,7 @@
 #include "GachaManager.h"
 #include "Gallery.h"
 #include "GofuIconView.h"
+#include "HomeBgObjects.h"
 #include "ItemManager.h"
 #include "KotodamaManager.h"
 #include "MagicLineView.h"
@@ -312,11 +313,25 @@ void busy(Gallery& page, int)
 	effect->playDefault(0);
 }
 
+// What could stand in the garden, too.
+void garden(Gallery& page, int)
+{
+	constexpr Size gateSize = {140, 250};
+	constexpr Size birdSize = {16, 16};
+	page.hold("Images/home/home_bg_image_present.plist");
+	const Ref<Home_Bg_LeaveGate> gate(new Home_Bg_LeaveGate);
+	gate->init(gateSize);
+	page.put(gate, gateSize, "gate");
+	const Ref<Home_Bg_Bird> bird(new Home_Bg_Bird);
+	bird->init(birdSize);
+	page.put(bird, birdSize, "bird");
+}
+
 constexpr std::array pages = {GalleryPage{"icons", icons}, GalleryPage{"items", items}, GalleryPage{"foods", foods},
 	GalleryPage{"memories", memories}, GalleryPage{"attributes", attributes}, GalleryPage{"buffs", buffs},
 	GalleryPage{"buttons", buttons}, GalleryPage{"states", states}, GalleryPage{"lively", livelyButtons},
 	GalleryPage{"footers", footers}, GalleryPage{"gauges", gauges}, GalleryPage{"letters", letters},
-	GalleryPage{"table", table}, GalleryPage{"busy", busy}};
+	GalleryPage{"table", table}, GalleryPage{"busy", busy}, GalleryPage{"garden", garden}};
 }
 
 std::span<const GalleryPage> galleryWidgets()

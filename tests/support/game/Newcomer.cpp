@@ -14,6 +14,7 @@
 #include "SimpleDialogYesNoView.h"
 #include "TalkParserView.h"
 #include "TalkTutorialImage.h"
+#include "TapClosedView.h"
 #include "TextEventChoiceView.h"
 #include "TextEventView.h"
 #include "TitleScene.h"
@@ -53,7 +54,7 @@ bool Newcomer::answerWhatAsks()
 
 bool Newcomer::listen()
 {
-	if(!game_.find<TextEventView>() && !game_.find<TalkParserView>())
+	if(!game_.find<TextEventView>() && !game_.find<TalkParserView>() && !game_.find<TapClosedView>())
 		return false;
 	game_.tap({160, 250});
 	return true;
@@ -75,10 +76,16 @@ void Newcomer::actInScene()
 		game_.tap({160, 120});
 	else if(game_.find<NextVerInfoScene>())
 		game_.tap({160, 100});
-	else if(game_.find<HomeScene_Base>())
-		game_.tapButtonIn(*game_.find<MowaMowaEftButton>());
+	else if((!isInAHurry && home_.act()) || setOut())
+		return;
 	else if(game_.find<SelectQuestScene>())
 		chooseStage();
+}
+
+bool Newcomer::setOut()
+{
+	const Node* gate = game_.find<HomeScene_Base>() ? game_.find<MowaMowaEftButton>() : nullptr;
+	return gate && game_.tapButtonIn(*gate);
 }
 
 void Newcomer::chooseStage()

@@ -1,7 +1,7 @@
 #include "GachaMtgJingleView.h"
 
 #include "Fades.h"
-#include "FlashBackViews.h"
+#include "FlashBackView_Mtg.h"
 #include "GachaManager.h"
 #include "GameViewUtil.h"
 #include "SakuraBgHView.h"
@@ -29,6 +29,22 @@ constexpr std::string_view bell = "Sounds/se/util/se_ut_suzu_light.mp3";
 // Of the memories that tell something before their title.
 constexpr int typeWithNotice = 2;
 constexpr float lineHeight = 40;
+
+// Empty when there is none for the moment's kind.
+Ref<Node> createFlashBackView(const ONE_FLASH_INFO& info)
+{
+	switch(info.flashType)
+	{
+	case ONE_FLASH_INFO::Story:
+		return create<FlashBackView_Real>({.flashInfo = info});
+	case ONE_FLASH_INFO::TeaTalk:
+		return create<FlashBackView_Mtg>({.flashInfo = info});
+	case ONE_FLASH_INFO::Home:
+		return create<FlashBackView_Home>({.flashInfo = info});
+	default:
+		return {};
+	}
+}
 }
 
 bool GachaMtgJingleView::init(const Options& options)

@@ -1,0 +1,274 @@
+#include "CreationScene.h"
+
+#include "CharaManager.h"
+#include "CreationCalc.h"
+#include "CreationCommand.h"
+#include "CreationExecAnim_Success.h"
+#include "CreationFooter.h"
+#include "CreationRecipeListView.h"
+#include "CreationRecipeMemo.h"
+#include "CreationRoom.h"
+#include "FlowParticleBgView.h"
+#include "HeianKtCaptureView.h"
+#include "InstDetailView.h"
+#include "ItemManager.h"
+#include "KtMtgParserView.h"
+#include "LaidOutTools.h"
+#include "Lesson.h"
+#include "MtgItemList_Footer.h"
+#include "MtgItemList_Grid.h"
+#include "SoundProManager.h"
+#include "VantoGameData.h"
+
+#include <algorithm>
+#include <array>
+
+// The room with its tools, hints and lessons. What follows when the ring is pressed stands in CreationScene_Tale.cpp.
+
+std::vector<std::string> CreationScene::sheets(const std::vector<int>&)
+{
+	std::vector<std::string> sheets = ItemManager::pictureSheets();
+	sheets.emplace_back("Images/effect_images/ce_image_sheet.plist");
+	sheets.emplace_back(CharaManager::miniSheet);
+	return sheets;
+}
+
+bool CreationScene::init(const SceneStart& start)
+{
+	if(!BaseScene::init(start))
+		return false;
+	hold(sheets());
+	// The first lesson brings the first tool, which is to be seen at once.
+	teachOnArrival();
+	tales_ = CreationManager::loadMtgMasterData(-1, 0, true, -1);
+	room_ = add(create<CreationRoom>(this), RoomZ);
+	room_->createCreationSet();
+	command_ = add(create<CreationCommand>({.type = CreationCommand::Tale}, this), CommandZ);
+	addFrame();
+	put({.view = create<FlowParticleBgView>({.posY = ScreenPlaces::convert480HeightToScreenHeight(300, false)}),
+		.z = ParticlesZ});
+	createItemList();
+	return true;
+}
+
+void CreationScene::addFrame()
+{
+	constexpr float gridTop = CreationCalc::getCreationInstListHeight();
+	const float top = ScreenPlaces::getScreenTop();
+	const float roomTop = CreationCalc::getCreationRoomPos().y + 160;
+	const auto brush = [this](float y) {
+		return put({.picture = "Images/common/fude/fude_pattern5.png",
+			.size = {322, 20},
+			.centre = {160, y},
+			.colour = black,
+			.z = BrushZ});
+	};
+	gridFrame_.push_back(put({.picture = "Images/common/common_gradation_image.png",
+		.size = {322, gridTop},
+		.origin = {-1, gridTop},
+		.colour = {128, 40, 40},
+		.z = GridBackZ}));
+	if(top > roomTop)
+		put({.picture = "Images/util/simple_white_poly.png",
+			.size = {322, top - roomTop},
+			.origin = {-1, top},
+			.colour = black,
+			.z = BrushZ});
+	brush(roomTop);
+	gridFrame_.push_back(brush(gridTop));
+}
+
+void CreationScene::createItemList()
+{
+	constexpr float height = CreationCalc::getCreationInstListHeight();
+	grid_ = put<MtgItemList_Grid>(
+		{.view = create<MtgItemList_Grid>({.drawMode = MtgItemList_Grid::AsCreation,
+											  .height = height,
+											  .hasSpace = [this] { return room_->getInstSpaceCount() > 0; }},
+			 this),
+			.origin = {0, height},
+			.opacity = 0,
+			.z = GridZ});
+	fadeIn(grid_, {.seconds = 0.4f});
+	// It knows whether tools are given or copied: it begins anew together with the grid.
+	footer_ = put<CreationFooter>({.view = create<CreationFooter>(this), .opacity = 0, .z = FooterZ});
+	fadeIn(footer_);
+}
+
+void CreationScene::eventFromView(std::string_view event, const Data& data)
+{
+	static const Heard<CreationScene> events[] = {
+		{CreationFooter::closed, &CreationScene::backToHome},
+		{CreationFooter::hint, &CreationScene::createRecipeListView},
+		{MtgItemList_Footer::modeChanged, &CreationScene::changeMode},
+		{MtgItemList_Grid::selected, &CreationScene::addMtgItemToRoom},
+		{MtgItemList_Grid::cancelled, &CreationScene::removeInst},
+		{MtgItemList_Grid::hatena, &CreationScene::showTool},
+		{CreationRoom::toolCancelled, &CreationScene::onCancelRoomItem},
+		{CreationRecipeListView::chosen, &CreationScene::drawMemo},
+		{CreationRecipeListView::closed, &CreationScene::closeRecipeListView},
+		{CreationCommand::pressed, &CreationScene::execCreation_Confirm},
+		{CreationRoom::doorsClosed, &CreationScene::onDoorsClosed},
+		{CreationExecAnim_Success::done, &CreationScene::onTitleShown},
+		{KtMtgParserView::changeChatBg, &CreationScene::onChangeBackground},
+		{KtMtgParserView::invalid, &CreationScene::onTaleMissing},
+		{KtMtgParserView::finished, &CreationScene::gotoExecCaptureKtMode},
+		{KtMtgParserView::captureFinished, &CreationScene::onFinishCaptureKtMode},
+		{KtMtgParserView::specialCaptureFinished, &CreationScene::onFinishSpecialMtg},
+		{HeianKtCaptureView::finished, &CreationScene::onFinishCaptureKtMode},
+		{rootEvents::tutorialTalkFinished, &CreationScene::onLessonTalked},
+		{rootEvents::taleUnlockFinished, &CreationScene::onTaleAnnounced},
+	};
+	hear(*this, events, event, data);
+}
+
+void CreationScene::backToHome()
+{
+	footer_->enableButtons(false);
+	LaidOutTools::giveBack();
+	parentScene()->changeSceneWithFade({.scene = SceneId::Home, .delay = 0.2f});
+}
+
+// --- Laying tools out
+
+void CreationScene::addMtgItemToRoom(int itemId)
+{
+	room_->addMtgItemToRoom(itemId);
+	if(room_->getValidInstCount() == 1)
+		command_->execAppear();
+	keepTools();
+}
+
+void CreationScene::removeInst(int itemId)
+{
+	room_->removeInst(itemId);
+	if(!room_->getValidInstCount())
+		command_->execHide();
+	// Only once it is back in the stock: a game that ends in between must not lose it.
+	after(0, [this] { keepTools(); });
+}
+
+void CreationScene::onCancelRoomItem(int itemId)
+{
+	removeInst(itemId);
+	grid_->cancelSelect(itemId);
+}
+
+void CreationScene::keepTools()
+{
+	LaidOutTools::keep(room_->getInstIds());
+}
+
+void CreationScene::showTool(int itemId)
+{
+	add(create<InstDetailView>({.instId = itemId, .viewMode = InstDetailView::Plain}, this), DialogZ);
+}
+
+void CreationScene::changeMode(bool isCopy)
+{
+	grid_->switchCopyOrPutMode(isCopy);
+}
+
+// --- Hints
+
+void CreationScene::createRecipeListView()
+{
+	for(MTG_INFO& tale : tales_)
+		tale.state = CreationManager::getMtgState(tale.id);
+	add(create<CreationRecipeListView>({.tales = tales_}, this), RecipesZ);
+	grid_->enableButtons(false);
+	footer_->enableButtons(false);
+}
+
+void CreationScene::closeRecipeListView()
+{
+	grid_->enableButtons(true);
+	footer_->enableButtons(true);
+}
+
+void CreationScene::drawMemo(int mtgId)
+{
+	removeChild(MemoZ);
+	if(const MTG_INFO* tale = getMtgInfoFromId(mtgId))
+		add(create<CreationRecipeMemo>({.hint = tale->hint}), MemoZ, MemoZ);
+}
+
+void CreationScene::removeMemo()
+{
+	if(auto* memo = child<CreationRecipeMemo>(MemoZ))
+		memo->execRemove();
+}
+
+const MTG_INFO* CreationScene::getMtgInfoFromId(int mtgId) const
+{
+	const auto tale = std::find_if(tales_.begin(), tales_.end(), [=](const MTG_INFO& one) { return one.id == mtgId; });
+	return tale == tales_.end() ? nullptr : &*tale;
+}
+
+// --- Lessons
+
+namespace {
+constexpr int secondTaleTool = 101;
+
+// What is taught after a tale was told for the first time.
+struct TaleLesson
+{
+	int mtgId = 0;
+	int lesson = 0;
+};
+
+constexpr std::array taleLessons = {TaleLesson{1, Lesson::TaleDone}, TaleLesson{2, Lesson::NewWords},
+	TaleLesson{4, Lesson::OfferingsOpen}, TaleLesson{54, Lesson::NewWordsOfPast}, TaleLesson{56, Lesson::PartyOfPast},
+	TaleLesson{120, Lesson::CampFirstTale}};
+
+// One talk leads to the next.
+constexpr std::array lessonChains = {std::pair{Lesson::TaleDone, Lesson::ShopOpens},
+	std::pair{Lesson::NewWords, Lesson::NewWordsOfThree}, std::pair{Lesson::Recipe, Lesson::RecipeHint}};
+}
+
+// One thing a visit.
+void CreationScene::teachOnArrival()
+{
+	// The player knows how to make it, and has made none yet.
+	if(ItemManager::getItemStock(secondTaleTool) == 0 && !VantoGameData::getTutorialReadState(Lesson::SecondTale))
+		return teach(Lesson::SecondTale);
+	const std::vector<GAME_TUTORIAL_INFO> lessons = VantoGameData::getCurrentValidTutorial(Lesson::AtCreation);
+	if(!lessons.empty())
+		parentScene()->execTutorialEvent(lessons.front());
+}
+
+void CreationScene::teach(int lesson)
+{
+	parentScene()->execTutorialEvent(VantoGameData::getTutorialById(lesson));
+}
+
+void CreationScene::teachAfter(int mtgId)
+{
+	for(const TaleLesson& row : taleLessons)
+		if(row.mtgId == mtgId)
+		{
+			teach(row.lesson);
+			VantoGameData::setTutorialReadState(row.lesson);
+		}
+}
+
+void CreationScene::onLessonTalked(int lesson)
+{
+	SoundProManager& sounds = SoundProManager::sharedManager();
+	if(lesson == Lesson::RitsusTools)
+		return onFinishSpecialMtg(HeianKtCaptureView::Tools);
+	if(lesson == Lesson::NewWords)
+		sounds.stopBGM();
+	if(lesson == Lesson::NewWordsOfThree)
+		sounds.playBGM(roomMusic);
+	for(const auto& [before, next] : lessonChains)
+		if(before == lesson)
+			return teach(next);
+}
+
+void CreationScene::onTaleAnnounced(int mtgId)
+{
+	constexpr int thirdTale = 3;
+	if(mtgId == thirdTale)
+		teach(Lesson::Recipe);
+}

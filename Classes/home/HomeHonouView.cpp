@@ -1,0 +1,149 @@
+#include "HomeHonouView.h"
+
+#include "CommonEffectCreator.h"
+#include "GameViewUtil.h"
+#include "HomeCalc.h"
+#include "HounouView_FutureMtgList.h"
+#include "InstDetailView.h"
+#include "MtgItemList_Footer.h"
+#include "MtgItemList_Grid.h"
+#include "QuestManager.h"
+#include "ScreenPlaces.h"
+#include "SoundProManager.h"
+#include "TalkTutorialImage.h"
+#include "VantoGameData.h"
+#include "ViewHelper.h"
+
+namespace {
+constexpr std::string_view counterFont = "app_fonts/large_yellow_grad_font.fnt";
+}
+
+bool HomeHonouView::init(const Options& options)
+{
+	options_ = options;
+	top_ = HomeCalc::getHomeFeedViewPosY();
+	const float panelTop = top_ - HomeCalc::getHomeFeedViewBgH();
+	CommonEffectCreator::createCE_DrawFudeCutIn(this, top_, panelTop, 0);
+	const MtgItemList_Grid::Options tools = {.drawMode = MtgItemList_Grid::AsFeed,
+		.height = panelTop - 5,
+		.hasSpace = [this] { return options_.offeringsLeft() > 0; }};
+	grid_ = put<MtgItemList_Grid>({.view = create<MtgItemList_Grid>(tools, this), .origin = {0, tools.height}});
+	put({
+		{.view = create<MtgItemList_Footer>(this), .origin = {0, top_ - 327}},
+		{.picture = "Images/creation/mtg_item_cell/mtg_item_tensei_button.png",
+			.size = {84, 45},
+			.centre = {43, top_ - 398},
+			.onPress = [this] { onFutureButton(); }},
+	});
+	addCounter();
+	listenToTouches();
+	setUpdating(true);
+	return true;
+}
+
+// --- How many can be made
+
+void HomeHonouView::addCounter()
+{
+	put({
+		{.text = "あ", .font = counterFont, .fontScale = 0.5f, .centre = {14, top_ - 10}},
+		{.text = "と", .font = counterFont, .fontScale = 0.5f, .centre = {20, top_ - 35}},
+	});
+	count_ = put<Label>({.text = "0", .font = counterFont});
+	countScale_ = count_->scale();
+	most_ = put<Label>(
+		{.text = "/" + std::to_string(VantoGameData::getHounouMax(-1)), .font = counterFont, .fontScale = 0.5f});
+	left_ = options_.offeringsLeft();
+	updateRemainHnFeedCount(false);
+}
+
+void HomeHonouView::update()
+{
+	if(std::exchange(left_, options_.offeringsLeft()) != left_)
+		updateRemainHnFeedCount(true);
+}
+
+void HomeHonouView::updateRemainHnFeedCount(bool isAnimated)
+{
+	const bool isShort = left_ < 10;
+	count_->setText(std::to_string(left_));
+	count_->setColour(left_ > 0 ? white : Colour{255, 0, 0});
+	ViewHelper::setCenter(count_, isShort ? 60 : 80, top_ - 25);
+	ViewHelper::setCenter(most_, !isShort ? 135 : VantoGameData::getHounouMax(-1) < 10 ? 90 : 100, top_ - 32);
+	if(!isAnimated)
+		return;
+	count_->stopActions();
+	count_->setOpacity(0);
+	count_->setScale(countScale_.x * 2, countScale_.y * 2);
+	GameViewUtil::execFadeAndScaleAnim(count_, 0.2f, true, countScale_);
+}
+
+void HomeHonouView::onFullInstError()
+{
+	ViewHelper::setCenter(count_, 60, top_ - 25);
+	GameViewUtil::execShakeView(count_, count_->position(), 0.05f);
+}
+
+// --- Touches
+
+// What isn't for the tools is for those who get them.
+bool HomeHonouView::onTouchBegan(const Touch& touch)
+{
+	const Vec2 place = ScreenPlaces::getActualPosForTouch(touch);
+	if(enabled() && options_.touchAbove && place.y > top_ - HomeCalc::getHomeFeedViewBgH())
+		options_.touchAbove(place);
+	return true;
+}
+
+void HomeHonouView::eventFromView(std::string_view event, const Data& data)
+{
+	static const Heard<HomeHonouView> events[] = {
+		{MtgItemList_Grid::selected, &HomeHonouView::onItemSelected},
+		{MtgItemList_Grid::full, &HomeHonouView::onFullInstError},
+		{MtgItemList_Grid::hatena, &HomeHonouView::onHatena},
+		{MtgItemList_Footer::closed, &HomeHonouView::onClose},
+		{MtgItemList_Footer::modeChanged, &HomeHonouView::switchMode},
+		{HounouView_FutureMtgList::closed, &HomeHonouView::onFutureTalesClosed},
+	};
+	hear(*this, events, event, data);
+}
+
+void HomeHonouView::onHatena(int itemId)
+{
+	add(create<InstDetailView>({.instId = itemId}, this));
+}
+
+void HomeHonouView::switchMode(bool isCopy)
+{
+	grid_->switchCopyOrPutMode(isCopy);
+}
+
+void HomeHonouView::onClose()
+{
+	stopListening();
+	setEnabled(false);
+	fadeAway(this);
+	tell(closed);
+}
+
+// --- The tales that will be heard
+
+void HomeHonouView::onFutureButton()
+{
+	constexpr int lesson = 113;
+	constexpr int page = 110;
+	SoundProManager::sharedManager().playCommonButtonSE();
+	add(create<HounouView_FutureMtgList>(this));
+	tell(hideMoney);
+	tell(hideTimer);
+	if(!QuestManager::isStageCleared(13, 6) || VantoGameData::getTutorialReadState(lesson))
+		return;
+	add(create<TalkTutorialImage>({.pageId = page, .isRemoveByParent = false}, this));
+	VantoGameData::setTutorialReadState(lesson);
+}
+
+void HomeHonouView::onFutureTalesClosed()
+{
+	tell(showMoney);
+	tell(showTimer);
+}

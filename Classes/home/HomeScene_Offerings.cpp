@@ -1,0 +1,153 @@
+#include "HomeScene_Base.h"
+
+#include "BondLevels.h"
+#include "CharaManager.h"
+#include "CommonEffectCreator.h"
+#include "CommonMoneyWindow.h"
+#include "HomeCalc.h"
+#include "HomeCharaLayer.h"
+#include "HomeHnHealTimer.h"
+#include "HomeHonouView.h"
+#include "HomeHounouViewBg.h"
+#include "HomeSdChara_LvUpAnim.h"
+#include "Lesson.h"
+#include "QuestManager.h"
+#include "ScreenPlaces.h"
+#include "SimpleDialogView.h"
+#include "SoundProManager.h"
+#include "VantoDBUtil.h"
+#include "VantoGameData.h"
+#include "VantoScreenConfig.h"
+
+#include <algorithm>
+
+namespace {
+constexpr Vec2 pursePlace = {270, 25};
+
+// In sight also in a low window, whose upper edge lies lower by the banner.
+Vec2 purseAtOfferings()
+{
+	constexpr float room = 25;
+	const float top = ScreenPlaces::getScreenTop() - VantoScreenConfig::bannerHeight;
+	return {270, std::min(HomeCalc::getHomeFeedViewPosY() - 10, top - room)};
+}
+}
+
+// --- The companions come into the room below, and home makes room for it
+
+void HomeScene_Base::drawHounouView()
+{
+	isBusy_ = true;
+	enableButtons(false);
+	characters_->gotoHounouMode();
+	hideSurroundings();
+	movePurse(purseAtOfferings());
+	after(0.3f, [this] { dial_->gotoHounouMode(); });
+	honouBg_ = add(create<HomeHounouViewBg>(nullptr), OfferingRoomZ);
+	honouView_ =
+		add(create<HomeHonouView>({.offeringsLeft = [this] { return hnCount_; },
+									  .touchAbove = [this](Vec2 place) { characters_->onHnFeedCharaTouched(place); }},
+				this),
+			OfferingsZ);
+	const std::vector<GAME_TUTORIAL_INFO> lessons = VantoGameData::getCurrentValidTutorial(Lesson::AtTheOffering);
+	if(!lessons.empty())
+		playTutorial(lessons.front().id);
+}
+
+void HomeScene_Base::closeHounouView()
+{
+	honouView_ = nullptr;
+	characters_->finishHounouMode();
+	fadeAway(std::exchange(honouBg_, nullptr));
+	showSurroundings();
+	fadeAndHide(dial_);
+	movePurse(pursePlace);
+	after(0.2f, [this] {
+		dial_->finishHounouMode();
+		goOn();
+	});
+}
+
+void HomeScene_Base::hideMoney()
+{
+	fadeAndHide(money_);
+}
+
+void HomeScene_Base::showMoney()
+{
+	showAgain(money_);
+}
+
+void HomeScene_Base::hideTimer()
+{
+	fadeAndHide(dial_);
+}
+
+void HomeScene_Base::showTimer()
+{
+	showAgain(dial_);
+}
+
+// --- What an offering brings
+
+void HomeScene_Base::execPutHnInst(int itemId)
+{
+	VantoDBUtil::together([&] {
+		setHnCount(std::max(hnCount_ - 1, 0));
+		characters_->execPutHnInst(itemId);
+	});
+}
+
+void HomeScene_Base::onObtainMoney(int amount, int x, int y)
+{
+	constexpr Colour pink = {255, 240, 255};
+	constexpr int effectZ = 10;
+	const Vec2 place = {static_cast<float>(x), static_cast<float>(y)};
+	const Vec2 purse = purseAtOfferings();
+	VantoGameData::addGameMoney(amount);
+	CommonEffectCreator::createCE_Touch(this, place, {40, 40}, pink, 0, effectZ);
+	CommonEffectCreator::createCE_ParticleMoveBall(
+		this, place, purse + ScreenPlaces::getRandomCrossVec(40, 0, 0, 0), 0.5f, 80, 40, pink, 0.1f, effectZ);
+	money_->updateMoneyWithEft(0.5f);
+	flash({.text = "霊力 +" + std::to_string(amount),
+			  .font = "app_fonts/mincho_frame_bold_font.fnt",
+			  .fontScale = 1.1f,
+			  .centre = purse + Vec2{0, 20},
+			  .colour = {200, 200, 255},
+			  .z = LogZ},
+		{.delay = 0.6f, .rise = 10});
+}
+
+void HomeScene_Base::execCharaLvUp(int charaId, int levels, int hp, int attack, int defence)
+{
+	const auto levelUp = create<HomeSdChara_LvUpAnim>(
+		{.charaId = charaId, .addLv = levels, .addHp = hp, .addAtk = attack, .addDfc = defence}, this);
+	add(levelUp, LaunchZ)->onStartWithDelay(0.7f);
+}
+
+void HomeScene_Base::onLvUpDone()
+{
+	playTutorial(Lesson::LevelUp);
+}
+
+// Once in an age.
+void HomeScene_Base::drawMaxLvAlert(int charaId)
+{
+	constexpr int chapterOfSecondPart = 4;
+	constexpr int chapterOfThirdPart = 9;
+	if(std::exchange(VantoGameData::sharedManager().maxLvAlertShown, 1))
+		return;
+	const int worldLine = VantoGameData::getCurrentWorldLine();
+	const int chapter = QuestManager::getCurrentProgressCahpter();
+	std::string text = "現在の章では最大Lv" + std::to_string(BondLevels::highestNow()) +
+					   "です。\n最大Lvのゾルムに奉納した場合、\n霊力だけ取得することになります。";
+	const auto addLimit = [&](std::string_view part) {
+		text += "\n(" + std::string(part) + "の世界ではLv" + std::to_string(BondLevels::highestOfPart(worldLine)) +
+				"が限界です)";
+	};
+	if(worldLine == WorldLine::Kyoto && chapter >= chapterOfSecondPart)
+		addLimit("第一部");
+	else if(worldLine == WorldLine::Heian && chapter >= chapterOfThirdPart)
+		addLimit("第二部");
+	tellNotYet(CharaManager::getCharaNameFromId(charaId) + "は最大Lvです。", text);
+}

@@ -1,0 +1,92 @@
+#include "ConfigActions.h"
+
+#include "Addresses.h"
+#include "ConfigListView.h"
+#include "Config_RouletteDificulty.h"
+#include "GameRecoverView.h"
+#include "HostActivity.h"
+#include "NameInputView.h"
+#include "SceneDirector.h"
+#include "ScreenPlaces.h"
+#include "SimpleDialogView.h"
+#include "SimpleDialogYesNoView.h"
+#include "SoundProManager.h"
+#include "TextEventConfigView.h"
+
+void ConfigActions::onConfigListButton(int row)
+{
+	SoundProManager::sharedManager().playCommonButtonSE();
+	switch(row)
+	{
+	case ConfigListView::PlayerName:
+		scene_.add(create<NameInputView>({.layout = NameInputView::Dialog}, this));
+		break;
+	case ConfigListView::ReelDifficulty:
+		scene_.add(create<Config_RouletteDificulty>({}, this));
+		break;
+	case ConfigListView::Sound:
+		config_ = VantoGameData::getEventConfig();
+		scene_.add(create<TextEventConfigView>({.config = &config_, .drawMode = TextEventConfigView::OnlySound}, this));
+		break;
+	case ConfigListView::Contact:
+		Addresses::supportMail.empty() ? showPage("") : askForContact();
+		break;
+	case ConfigListView::Terms:
+		SceneDirector::shared()->showTerms();
+		break;
+	case ConfigListView::Transfer:
+		scene_.add(create<GameRecoverView>({.mode = GameRecoverView::Send}, this));
+		break;
+	case ConfigListView::TransferNotes:
+		showPage(Addresses::transferNotes);
+		break;
+	case ConfigListView::Questions:
+		showPage(Addresses::questions);
+		break;
+	case ConfigListView::CommercialNotice:
+		showPage(Addresses::commercialNotice);
+		break;
+	case ConfigListView::PaymentNotice:
+		showPage(Addresses::paymentNotice);
+		break;
+	default:
+		break;
+	}
+}
+
+void ConfigActions::eventFromView(std::string_view event, const Data&)
+{
+	if(TextEventConfigView::closed == event)
+		VantoGameData::setEventConfig(config_);
+}
+
+void ConfigActions::showPage(const std::string& address)
+{
+	if(!address.empty())
+		return HostActivity::shared().openAddress(address);
+	SimpleDialogCalc::createSimpleDialogWithText(this, &scene_, "ただいま準備中です。", 18, 100, 0);
+}
+
+void ConfigActions::askForContact()
+{
+	const std::string otherwise =
+		"起動するメーラーで送信できない際は\n " + Addresses::supportMail + "に他メーラーでお送り下さい";
+	scene_.add(create<SimpleDialogYesNoView>({.height = 320,
+		.posY = static_cast<int>(ScreenPlaces::convert480HeightToScreenHeight(240, false)),
+		.lines = {{"ゲームの攻略情報に関しては\nお答えしておりません。\n※例「○○の取得方法が分かりません」など", 95, 16},
+			{"また、バグ報告の際は下記情報を\n合わせてご記載ください。", 35, 16},
+			{"・AndroidのOSバージョン\n\n・端末の名称\n(「Galaxy S10」や「Xperia Z4」などの名称)", -20, 14},
+			{otherwise, -90, 14}},
+		.yesButtonName = "agree",
+		.noButtonName = "redback",
+		.bgOpacity = 120,
+		.onAgreed = [] { HostActivity::shared().openAddress(contactMail()); }}));
+}
+
+std::string ConfigActions::contactMail()
+{
+	const std::string id = SaveTransfer::id();
+	return "mailto:" + Addresses::supportMail + "?&body=BuildVer" +
+		   std::to_string(VantoGameData::getInternalGameVersion()) + "%0d%0auid" + (id.empty() ? "none" : id) +
+		   "%0d%0a";
+}

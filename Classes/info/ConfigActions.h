@@ -1,0 +1,23 @@
+#pragma once
+
+#include "VantoGameData.h"
+#include "View.h"
+
+// What the rows of `ConfigListView` do, in dialogs over a scene.
+class ConfigActions : public VantoCallBack
+{
+public:
+	explicit ConfigActions(View& scene) : scene_(scene) {}
+	void onConfigListButton(int row);
+	void eventFromView(std::string_view event, const Data& data) override;
+	// The mail to the makers, with what they ask for first.
+	static std::string contactMail();
+
+private:
+	void askForContact();
+	void showPage(const std::string& address);
+
+	View& scene_;
+	// The sound panel changes it in place.
+	GAME_EVENT_CONFIG config_;
+};

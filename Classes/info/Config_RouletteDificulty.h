@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ModalView.h"
+
+// How fast the needle of the battle's reel turns: the slower, the more power each card costs.
+class Config_RouletteDificulty : public ModalView, public VantoCallBack
+{
+public:
+	struct Options
+	{};
+	bool init(const Options& options);
+	void eventFromView(std::string_view event, const Data& data) override;
+	void onButton(int difficulty);
+
+private:
+	void reDrawState();
+
+	int top_ = 0;
+};

@@ -1,0 +1,156 @@
+#include "GameRecoverView.h"
+
+#include "Addresses.h"
+#include "GameViewUtil.h"
+#include "Http.h"
+#include "InputUserPassDialogView.h"
+#include "ScreenPlaces.h"
+#include "SimpleDialogView.h"
+#include "SimpleDialogYesNoView.h"
+#include "VantoScreenConfig.h"
+#include "ViewHelper.h"
+
+namespace {
+constexpr int waitingTag = 1;
+constexpr Colour noticeColour = {255, 230, 230};
+
+struct Question
+{
+	int height = 0;
+	float titleAbove = 0;
+	std::string_view title;
+	std::string_view notice;
+};
+constexpr Question sendQuestion = {300, 95, "ゲームのデータを\n他機種へ引き継ぎますか？",
+	"虹の珠の所持数は\n引き継ぐ事ができません。\n\n必ず引き継ぎを実行する前に\n「引き継ぎの注意点」をお読み下さい。\n\n"
+	"なお、引き継ぎ処理は必ず通信環境の\n安定した場所で行って下さい。"};
+constexpr Question receiveQuestion = {200, 50, "ゲームのデータを\n他機種から引き継ぎますか？",
+	"必ず通信環境の安定した場所で\n引き継ぎ処理を行ってください。"};
+}
+
+bool GameRecoverView::init(const Options& options)
+{
+	mode_ = options.mode;
+	add(GameViewUtil::createFadeMaskLayer(black, 200));
+	// Before anything is typed in vain.
+	if(Addresses::saveServer.empty())
+		showProblem("引き継ぎ用のサーバーが\n設定されていません。", 120);
+	else
+		ask();
+	appear();
+	return true;
+}
+
+void GameRecoverView::ask()
+{
+	const Question& question = mode_ == Send ? sendQuestion : receiveQuestion;
+	add(create<SimpleDialogYesNoView>({.height = question.height,
+		.posY = static_cast<int>(ScreenPlaces::convert480HeightToScreenHeight(240, false)),
+		.lines = {{question.title, question.titleAbove, 18}, {question.notice, -30, 16, noticeColour}},
+		.yesButtonName = "agree",
+		.noButtonName = "redback",
+		.bgOpacity = 120,
+		.onAgreed = [this] { enterPassword(); },
+		.onRefused = [this] { close(); }}));
+}
+
+void GameRecoverView::eventFromView(std::string_view event, const Data& data)
+{
+	static const Heard<GameRecoverView> events[] = {
+		{InputUserPassDialogView::fixed, &GameRecoverView::onFixed},
+		{InputUserPassDialogView::cancelled, &GameRecoverView::onCancelled},
+		{SimpleDialogView::closed, &GameRecoverView::onCancelled},
+	};
+	hear(*this, events, event, data);
+}
+
+void GameRecoverView::enterPassword()
+{
+	if(mode_ == Send)
+		SaveTransfer::makeId();
+	add(create<InputUserPassDialogView>({.mode = mode_}, this));
+}
+
+void GameRecoverView::onFixed(const std::string& id, const std::string& password)
+{
+	password_ = password;
+	wait();
+	mode_ == Send ? execPostData(password) : execGetRequest(id, password);
+}
+
+void GameRecoverView::execPostData(const std::string& password)
+{
+	request_ = SaveTransfer::send(password, [this](SaveTransfer::Outcome outcome) { onNetWorkResult(outcome); });
+}
+
+void GameRecoverView::execGetRequest(const std::string& id, const std::string& password)
+{
+	request_ = SaveTransfer::receive(id, password, [this](SaveTransfer::Outcome outcome) { onNetWorkResult(outcome); });
+}
+
+void GameRecoverView::wait()
+{
+	VantoScreenConfig::lockScreen();
+	put({.text = "通信しています…",
+		.fontSize = 18,
+		.centre = {160, ScreenPlaces::getDialogCenter()},
+		.tag = waitingTag});
+}
+
+void GameRecoverView::onNetWorkResult(SaveTransfer::Outcome outcome)
+{
+	child(waitingTag)->remove();
+	add(GameViewUtil::createFadeMaskLayer(black, 230));
+	// It stays locked: the game that runs here knows nothing of what the save holds by now.
+	if(outcome == SaveTransfer::Outcome::Done)
+		return mode_ == Send ? showSent() : showReceived();
+
+	VantoScreenConfig::unLockScreen();
+	if(outcome == SaveTransfer::Outcome::NotSaved)
+		showProblem("データを保存できませんでした。\n端末の空き容量を確認の上で\n再度お願い致します。", 150);
+	else if(outcome == SaveTransfer::Outcome::WrongPassword)
+		showProblem("パスワードが間違っています。\n再度始めからやり直して下さい。", 120);
+	else if(mode_ == Send)
+		showProblem("送信に失敗しました。\n通信環境を確認の上で\n再度お願い致します。", 150);
+	else
+		showProblem("復元データの取得に失敗しました。\n通信環境とユーザーID、\nパスワードを再度ご確認下さい。\n\n"
+					"もし続けて失敗する際は０から\n引き継ぎ処理をやり直して下さい。",
+			150);
+}
+
+void GameRecoverView::showProblem(std::string_view text, int height)
+{
+	SimpleDialogCalc::createSimpleDialogWithText(this, this, text, 18, height, 0);
+}
+
+void GameRecoverView::showSent()
+{
+	Node* message = put({.text = "引き継ぎデータの作成に成功しました。\n新機種側でゲームを起動し、\n"
+								 "タイトル画面右上のボタンより\n下記のユーザーIDとパスワードを\n入力してください。",
+		.fontSize = 18,
+		.align = Align::Centre,
+		.origin = {160, 400},
+		.anchor = {0.5f, 1}});
+	ViewHelper::fitIntoWidth(message, 300);
+	put({
+		{.text = "ユーザーID", .fontSize = 20, .origin = {40, 240}},
+		{.text = SaveTransfer::id(), .fontSize = 20, .origin = {160, 240}},
+		{.text = "パスワード", .fontSize = 20, .origin = {40, 190}},
+		{.text = password_, .fontSize = 20, .origin = {160, 190}},
+	});
+}
+
+void GameRecoverView::showReceived()
+{
+	put({.text = "引き継ぎデータの取得に成功しました。\n一旦アプリを終了させて\n再起動して下さい。\n\n"
+				 "※もし再起動して不具合があれば、\n再度引き継ぎ処理をお願い致します。",
+		.fontSize = 16,
+		.align = Align::Centre,
+		.centre = {160, ScreenPlaces::getDialogCenter()}});
+}
+
+void GameRecoverView::onEnd()
+{
+	http::cancel(request_);
+	ModalView::onEnd();
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "ModalView.h"
+#include "SceneDirector.h"
+
+// A shop that lies over home: every age has its own. Home keeps the purse, the spells that hurry time and the lessons,
+// so it hears of all that concerns them. It opens and ends by itself.
+class ShopWindow : public ModalView, public VantoCallBack
+{
+public:
+	static constexpr Event<> closed = "onCloseShoppingView";
+	static constexpr Event<> moneyChanged = "updateMoney";
+	static constexpr Event<> speedUpsChanged = "updateFastItem";
+	// The middle of the purse, which makes room for a list; and how far its orbs stand beside their place.
+	static constexpr Event<Vec2> purseMoved = "resetMoneyIconPos";
+	static constexpr Event<Vec2> orbsMoved = "tweakNijiIconPos";
+	// Something at home can do more than before: with the kind of goods, or 0.
+	static constexpr Event<int> homeImproved = "updateDateForShopItemPurchase";
+	// Home teaches it unless it is known.
+	static constexpr Event<int> lessonDue = "playTutorialFromView";
+	// A video for a reward of DailyBonus. Home gives it, and says here how the video ended.
+	static constexpr Event<int> videoWanted = rootEvents::playMovie;
+
+	static Ref<ShopWindow> ofCurrentAge(VantoCallBack* home);
+	// Whether it sells something that the player doesn't know yet.
+	static bool hasNews();
+
+	bool init();
+	void eventFromView(std::string_view event, const Data& data) override;
+	void onAdMovieSuccess();
+	void onAdMovieCancel() { enableButtons(true); }
+	// How long the daily reward still lets wait, or that it is there.
+	static void reDrawDailyBonusTime(Label& label, std::string_view whenDue);
+
+protected:
+	// The room and all that stands in it.
+	virtual void onStart() = 0;
+	virtual void enableButtons(bool isEnabled) = 0;
+	// Where the purse is as long as no list is open.
+	virtual Vec2 pursePlace() const { return {270, 25}; }
+	virtual void onListClosed();
+	virtual void onMoneyChanged() { tell(moneyChanged); }
+
+	// The picture lies between two strokes of the brush.
+	void drawRoom(const Child& picture, int opacity = 255);
+	void addSequelSign(Vec2 corner);
+	// Over the window, whose buttons rest until it closes.
+	void openList(const Ref<View>& list, Vec2 purse, Vec2 orbs = {});
+	void tellPlayer(std::string_view text);
+	void onClose();
+
+	void onSelectFastItem();
+	void onSelectDailyBonus();
+	void onSelectSozai();
+
+private:
+	void onRefilled(int itemType, int itemId);
+	void onVideoWanted(int reward) { tell(videoWanted, reward); }
+};

@@ -1,0 +1,287 @@
+#include "SaveTransfer.h"
+
+#include "Addresses.h"
+#include "CommonFooterBar.h"
+#include "EditBox.h"
+#include "Files.h"
+#include "GameRecoverView.h"
+#include "InputUserPassDialogView.h"
+#include "KilledGame.h"
+#include "LoopbackServer.h"
+#include "PlayedGame.h"
+#include "PremiumOrbs.h"
+#include "Saved.h"
+#include "SimpleDialogView.h"
+#include "SimpleDialogYesNoView.h"
+#include "SimpleInputDialog.h"
+#include "SqliteFile.h"
+#include "VantoDBUtil.h"
+#include "game/SaveServer.h"
+
+#include <gmock/gmock.h>
+#include <sys/resource.h>
+
+#include <csignal>
+#include <filesystem>
+
+namespace {
+const Saved<int> progress("PROGRESS");
+const Saved<std::string> transferId("SAVED_KEY_TRANSFER_ID");
+const Saved<std::string> sentPassword("RCOVPASS");
+
+// A folder of the test's own.
+struct Folder
+{
+	Folder() { std::filesystem::create_directories(path); }
+	~Folder() { std::filesystem::remove_all(path); }
+	std::string operator/(const char* name) const
+	{
+		std::filesystem::create_directories(path / name);
+		return (path / name).string();
+	}
+
+	std::filesystem::path path = std::filesystem::temp_directory_path() / ("transfer-" + std::to_string(getpid()));
+};
+
+// All that is saved, as it is stored.
+std::vector<std::string> rows()
+{
+	VantoDBUtil::closeSaveData();
+	SqliteFile file(files::writable() + std::string(VantoDBUtil::saveName), SqliteFile::Open::Existing);
+	SqliteStatement row = file.prepare("select vkey || vtype || hex(vdat) from tbl order by vkey");
+	std::vector<std::string> found;
+	while(row.next())
+		found.push_back(row.text(0));
+	return found;
+}
+
+// A save as the server would have it, from a player who came so far.
+std::string saveOfAnother(const std::string& folder, const std::string& password, const char* change = "")
+{
+	const std::string own = files::writable();
+	files::setWritable(folder + "/");
+	progress = 7;
+	transferId = "another";
+	sentPassword = password;
+	VantoDBUtil::closeSaveData();
+	SqliteFile(folder + "/svd.db", SqliteFile::Open::Existing).run(change);
+	std::string save = VantoDBUtil::readSaveFile();
+	VantoDBUtil::removeSaveData(VantoDBUtil::saveName);
+	files::setWritable(own);
+	return save;
+}
+
+// Goes through the transfer as a player does.
+struct Transfer
+{
+	PlayedGame& game;
+
+	void open(int mode)
+	{
+		game.gallery("transfer " + std::to_string(mode));
+		game.wait(0.5);
+		tap(game.find<SimpleDialogYesNoView>()->child(SimpleDialogYesNoView::yesTag));
+	}
+	void type(int tag, const std::string& text)
+	{
+		const auto* input = game.find<InputUserPassDialogView>()->child<SimpleInputDialog>(tag);
+		ASSERT_TRUE(input);
+		tap(input);
+		game.type(text + "\n");
+	}
+	void press(int button) { tap(game.find<CommonFooterButtons2>()->getButton(button)); }
+	void fetch(const std::string& id, const std::string& password)
+	{
+		open(GameRecoverView::Receive);
+		type(1, id);
+		type(2, password);
+		press(1);
+		for(int tenths = 0; tenths < 100 && game.shows("通信しています"); ++tenths)
+			game.wait(0.1);
+		game.wait(0.5);
+	}
+	void closeMessage()
+	{
+		ASSERT_TRUE(game.find<SimpleDialogView>());
+		game.tapButtonIn(*game.find<SimpleDialogView>());
+		game.wait(0.6);
+	}
+	void tap(const Node* node)
+	{
+		ASSERT_TRUE(node);
+		EXPECT_TRUE(game.tapOn(*node));
+		game.wait(0.4);
+	}
+};
+
+TEST(SaveTransfers, TheNewDeviceGoesOnWhereTheOldOneStood)
+{
+#ifdef __SANITIZE_ADDRESS__
+	GTEST_SKIP() << "With the sanitizer a process that forks beside the server's thread never goes on. Run it in the "
+					"release build.";
+#endif
+	const Folder folder;
+	const LoopbackServer server(SaveServer(folder / "server"));
+	Addresses::saveServer = server.address();
+	const std::string oldDevice = folder / "old";
+
+	const std::string id = killedAfter([&] {
+		PlayedGame game(PlayedGame::Player::Known, {.saveFolder = oldDevice});
+		game.wait(1);
+		progress = 42;
+		PremiumOrbs::add(5);
+		Transfer transfer{game};
+		transfer.open(GameRecoverView::Send);
+		const std::string shown = transferId;
+		EXPECT_TRUE(game.shows(shown));
+		transfer.type(2, "Abc123");
+		transfer.press(1);
+		game.wait(2);
+		EXPECT_TRUE(game.shows("引き継ぎデータの作成に成功しました")) << game.tree();
+		EXPECT_TRUE(game.shows(shown) && game.shows("Abc123"));
+		EXPECT_TRUE(game.locked());
+		return shown;
+	});
+	EXPECT_THAT(id, testing::MatchesRegex("[a-z0-9]{12}"));
+	EXPECT_EQ(server.asked().find("?" + id + "Abc123"), std::string::npos);
+
+	PlayedGame game(PlayedGame::Player::Known, {.saveFolder = folder / "new"});
+	game.wait(1);
+	progress = 1;
+	transferId = "mine";
+	Transfer transfer{game};
+	transfer.fetch(id, "Abc124");
+	EXPECT_TRUE(game.shows("復元データの取得に失敗しました"));
+	EXPECT_EQ(progress, 1);
+	transfer.closeMessage();
+	EXPECT_FALSE(game.find<GameRecoverView>());
+
+	transfer.fetch(id, "Abc123");
+	EXPECT_TRUE(game.shows("引き継ぎデータの取得に成功しました")) << game.tree();
+	EXPECT_TRUE(game.locked());
+	// What the running game still wants to save belongs to the old save.
+	const std::vector<std::string> received = rows();
+	progress = 2;
+	progress.remove();
+	VantoDBUtil::together([] { transferId = "mine"; });
+	game.background();
+	EXPECT_EQ(rows(), received);
+	EXPECT_EQ(progress, 42);
+	EXPECT_EQ(transferId.get(), "");
+	EXPECT_EQ(PremiumOrbs::count(), 0);
+	EXPECT_FALSE(std::filesystem::exists(folder.path / "new/svd_new.db"));
+
+	// The next start.
+	VantoDBUtil::initSaveData();
+	progress = 43;
+	EXPECT_EQ(progress, 43);
+}
+
+TEST(SaveTransfers, ABrokenAnswerLeavesTheSave)
+{
+	const Folder folder;
+	constexpr const char* noAnswer = "復元データの取得に失敗しました";
+	constexpr const char* wrongPassword = "パスワードが間違っています";
+	const std::string good = saveOfAnother(folder / "other", "abc123");
+	struct Case
+	{
+		const char* name;
+		std::string answer;
+		const char* message;
+	};
+	const Case cases[] = {
+		{"another password", httpAnswer("200 OK", saveOfAnother(folder / "other", "abc124")), wrongPassword},
+		{"no password", httpAnswer("200 OK", saveOfAnother(folder / "other", "")), wrongPassword},
+		{"a save that acts by itself",
+			httpAnswer("200 OK", saveOfAnother(folder / "other", "abc123",
+									 "create trigger t after delete on tbl begin delete from tbl; end")),
+			wrongPassword},
+		{"half a save", httpAnswer("200 OK", good.substr(0, good.size() / 2)), wrongPassword},
+		{"a refusal of nine bytes", httpAnswer("200 OK", "not found"), noAnswer},
+		{"another site's page", httpAnswer("200 OK", "<html>Welcome to our network</html>"), noAnswer},
+		{"an error with a save", httpAnswer("500 Internal Server Error", good), noAnswer},
+		{"a way elsewhere", httpAnswer("302 Found", "", "Location: /zul/elsewhere\r\n"), noAnswer},
+		{"a cut answer", httpAnswer("200 OK", good).substr(0, good.size()), noAnswer},
+		{"far too much", httpAnswer("200 OK", good + std::string(20 << 20, '\0')), noAnswer},
+		{"silence", "", noAnswer},
+	};
+	std::vector<std::string> answers;
+	for(const Case& row : cases)
+		answers.push_back(row.answer);
+	answers.push_back(httpAnswer("200 OK", good));
+	answers.push_back(httpAnswer("200 OK", good));
+	const LoopbackServer server(answers);
+	Addresses::saveServer = server.address("/");
+	SaveTransfer::patience = 1;
+
+	PlayedGame game;
+	game.wait(1);
+	progress = 1;
+	Transfer transfer{game};
+	const std::vector<std::string> before = rows();
+	const auto expectFailure = [&](const char* name, const char* message) {
+		transfer.fetch("another", "abc123");
+		EXPECT_TRUE(game.shows(message)) << name << game.tree();
+		EXPECT_FALSE(game.locked()) << name;
+		EXPECT_EQ(rows(), before) << name;
+		EXPECT_FALSE(files::exists(files::writable() + "svd_new.db")) << name;
+		transfer.closeMessage();
+	};
+	for(const Case& row : cases)
+		expectFailure(row.name, row.message);
+
+	std::signal(SIGXFSZ, SIG_IGN);
+	rlimit room = {};
+	getrlimit(RLIMIT_FSIZE, &room);
+	const rlimit full = {4096, room.rlim_max};
+	setrlimit(RLIMIT_FSIZE, &full);
+	expectFailure("a full disk", "データを保存できませんでした");
+	setrlimit(RLIMIT_FSIZE, &room);
+
+	// After all that it still works.
+	transfer.fetch("another", "abc123");
+	EXPECT_EQ(progress, 7);
+}
+
+TEST(SaveTransfers, SendingTellsWhatIsWrong)
+{
+	const LoopbackServer server({httpAnswer("200 OK", Addresses::saveStored + "\n"), httpAnswer("403 Forbidden", "")});
+	PlayedGame game;
+	game.gallery("transfer 1");
+	game.wait(0.5);
+	EXPECT_TRUE(game.shows("サーバーが\n設定されていません") || game.shows("設定されていません"));
+	EXPECT_FALSE(game.find<SimpleDialogYesNoView>());
+
+	Addresses::saveServer = server.address();
+	Transfer transfer{game};
+	transfer.open(GameRecoverView::Send);
+	const std::string id = transferId;
+	const std::pair<const char*, const char*> wrongPasswords[] = {{"", "パスワードを"}, {"abc12", "６文字以上"},
+		{"abc 123", "使用できない文字"}, {"abc-123", "使用できない文字"}, {"abc\\123", "使用できない文字"},
+		{"ａｂｃ１２３", "使用できない文字"}};
+	const auto clear = [&] {
+		game.find<InputUserPassDialogView>()->child<SimpleInputDialog>(2)->child<EditBox>(3)->setText("");
+	};
+	for(const auto& [typed, message] : wrongPasswords)
+	{
+		transfer.type(2, typed);
+		transfer.press(1);
+		const auto* dialog = game.find<SimpleDialogView>();
+		ASSERT_TRUE(dialog) << typed;
+		EXPECT_TRUE(game.shows(message)) << typed;
+		transfer.closeMessage();
+		clear();
+	}
+	for(const char* password : {"abc123", "abc1234567"})
+	{
+		transfer.type(2, password);
+		transfer.press(1);
+		game.wait(1);
+		EXPECT_TRUE(game.shows("送信に失敗しました"));
+		EXPECT_EQ(sentPassword.get(), password);
+		transfer.closeMessage();
+		transfer.open(GameRecoverView::Send);
+		EXPECT_EQ(transferId.get(), id);
+	}
+}
+}

@@ -1,0 +1,78 @@
+#include "Addresses.h"
+#include "AppTermView.h"
+#include "ConfigActions.h"
+#include "ConfigListView.h"
+#include "Config_RouletteDificulty.h"
+#include "GameRecoverView.h"
+#include "HostActivity.h"
+#include "NameInputView.h"
+#include "PlayedGame.h"
+#include "SaveTransfer.h"
+#include "SimpleDialogYesNoView.h"
+#include "TextEventConfigView.h"
+
+#include <gmock/gmock.h>
+
+namespace {
+template <class Opened>
+bool isOpen(PlayedGame& game)
+{
+	return game.find<Opened>() != nullptr;
+}
+
+TEST(Settings, EveryRowOpensWhatItNames)
+{
+	Addresses::supportMail = "makers@example.org";
+	Addresses::transferNotes = "https://example.org/notes";
+	Addresses::questions = "https://example.org/questions";
+	Addresses::commercialNotice = "https://example.org/commercial";
+	PlayedGame game;
+	game.wait(1);
+	HostActivity::shared().setOpensAddresses(false);
+	const auto press = [&game](int row) {
+		EXPECT_EQ(game.gallery("settings"), "");
+		game.wait(0.3);
+		EXPECT_TRUE(game.tapOn(*game.find<ConfigListView>()->child(row))) << row;
+		game.wait(0.5);
+	};
+	const std::pair<int, bool (*)(PlayedGame&)> dialogs[] = {{ConfigListView::PlayerName, isOpen<NameInputView>},
+		{ConfigListView::ReelDifficulty, isOpen<Config_RouletteDificulty>},
+		{ConfigListView::Sound, isOpen<TextEventConfigView>}, {ConfigListView::Transfer, isOpen<GameRecoverView>},
+		{ConfigListView::Contact, isOpen<SimpleDialogYesNoView>}};
+	for(const auto& [row, opened] : dialogs)
+	{
+		press(row);
+		EXPECT_TRUE(opened(game)) << row;
+	}
+	game.tapOn(*game.find<SimpleDialogYesNoView>()->child(SimpleDialogYesNoView::yesTag));
+	game.wait(0.5);
+	for(const int row : {ConfigListView::TransferNotes, ConfigListView::Questions, ConfigListView::CommercialNotice})
+		press(row);
+	EXPECT_THAT(HostActivity::shared().openedAddresses(),
+		testing::ElementsAre("mailto:makers@example.org?&body=BuildVer54%0d%0auidnone%0d%0a", Addresses::transferNotes,
+			Addresses::questions, Addresses::commercialNotice));
+	press(ConfigListView::PaymentNotice);
+	EXPECT_TRUE(game.shows("準備中")) << "there is no such page yet";
+	press(ConfigListView::Terms);
+	EXPECT_TRUE(isOpen<AppTermView>(game));
+}
+
+TEST(Settings, TheNeedleTurnsAsFastAsItIsSaved)
+{
+	PlayedGame game;
+	game.wait(1);
+	const auto open = [&game](int saved) {
+		VantoGameData::rouletteDifficulty = saved;
+		game.gallery("needle");
+		game.wait(0.4);
+		return game.find<Config_RouletteDificulty>();
+	};
+	const auto markerHeight = [&game](const View* panel) { return game.centre(*panel->child(1)).y; };
+	const View* panel = open(0);
+	const float first = markerHeight(panel);
+	game.tap({282, first - 125});
+	EXPECT_EQ(VantoGameData::rouletteDifficulty, 2);
+	EXPECT_NEAR(markerHeight(panel), first - 120, 0.1);
+	EXPECT_NEAR(markerHeight(open(7)), first + 10, 0.1) << "next to none of them";
+}
+}
