@@ -117,8 +117,7 @@ struct Transfer
 TEST(SaveTransfers, TheNewDeviceGoesOnWhereTheOldOneStood)
 {
 #ifdef __SANITIZE_ADDRESS__
-	GTEST_SKIP() << "With the sanitizer a process that forks beside the server's thread never goes on. Run it in the "
-					"release build.";
+	GTEST_SKIP() << "It hangs with the sanitizer, and why isn't known yet. It passes in the release build.";
 #endif
 	const Folder folder;
 	const LoopbackServer server(SaveServer(folder / "server"));
