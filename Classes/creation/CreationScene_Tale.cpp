@@ -211,6 +211,8 @@ void CreationScene::gotoExecCaptureKtMode()
 {
 	auto* talk = child<KtMtgParserView>(TalkZ);
 	newCharaIds_ = talk->newCharas();
+	for(const int charaId : newCharaIds_)
+		expect(NewCharaJoinView::sheets(charaId));
 	cardIds_ = talk->execCaptureKtMode(0.6f);
 	// Those of a special kind are saved together with what they bring.
 	if(!talk->specialKind())

@@ -63,6 +63,12 @@ bool isTwin(int charaId)
 }
 }
 
+std::vector<std::string> NewCharaJoinView::sheets(int charaId)
+{
+	return {std::string(BattleEffectView::sheet),
+		CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(charaId))};
+}
+
 void NewCharaJoinView::joinChara(int charaId)
 {
 	CharaManager::joinNewChara(charaId, -1);
@@ -77,8 +83,7 @@ bool NewCharaJoinView::init(const Options& options)
 	charaId_ = options.charaId;
 	joinChara(charaId_);
 	voicePath_ = greetingPath(charaId_);
-	hold({std::string(BattleEffectView::sheet),
-		CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(charaId_))});
+	hold(sheets(charaId_));
 	if(!voicePath_.empty())
 		hold(voicePath_);
 	return true;

@@ -20,6 +20,8 @@ public:
 	void eventFromView(std::string_view event, const Data& data) override;
 	void onStart(float delay);
 
+	// What takes long to load: whoever knows that somebody will join has it unpacked before.
+	static std::vector<std::string> sheets(int charaId);
 	// In the current age; a thousand years ago the twins come together. Whoever saves that a tale has been told saves
 	// with it who has come.
 	static void joinChara(int charaId);

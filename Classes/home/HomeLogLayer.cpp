@@ -7,9 +7,10 @@
 
 namespace {
 constexpr float left = -10;
-constexpr float top = 150;
+// All lines stay above the sign that leads out.
+constexpr float top = 192;
 constexpr float lineHeight = 21;
-constexpr int mostMoves = 7;
+constexpr int mostMoves = 4;
 }
 
 LogPace::Step LogPace::step(double now, bool isQueueEmpty)
@@ -49,10 +50,9 @@ void HomeLogLayer::popLog()
 	constexpr float dropDelay = 0.16f;
 	for(Line& line : lines_)
 	{
-		const bool isLast = ++line.moves == mostMoves;
-		const float y = isLast ? 3 : top - lineHeight * static_cast<float>(line.moves);
-		moveTo(line.view.get(), {left, y}, {.delay = dropDelay});
-		if(isLast)
+		++line.moves;
+		moveTo(line.view.get(), {left, top - lineHeight * static_cast<float>(line.moves)}, {.delay = dropDelay});
+		if(line.moves == mostMoves)
 			fadeAway(line.view.get(), {.delay = dropDelay});
 	}
 	if(!lines_.empty() && lines_.front().moves == mostMoves)

@@ -397,7 +397,7 @@ void HomeScene_Base::drawKtEquipView()
 	parentScene()->tellDirector(rootEvents::hideFooterAndLower);
 	// Home stands higher by the strip that has gone.
 	put({.view = create<KtListView>({.drawMode = KtListView::Home, .charaId = selectedCharaId_}, this),
-		.origin = {0, ScreenPlaces::getFooterOdd(20) - VantoScreenConfig::bannerHeight},
+		.origin = {0, -VantoScreenConfig::bannerHeight},
 		.anchor = {0, 0},
 		.z = CardsZ});
 }
@@ -555,6 +555,9 @@ void HomeScene_Base::onTalkFinished(int tutorialId)
 void HomeScene_Base::onPlaceShown()
 {
 	parentScene()->tellDirector(rootEvents::showFooter);
+	// The shop has its foot where the strip lies.
+	if(shop_)
+		parentScene()->tellDirector(rootEvents::hideFooterForAWhile);
 }
 
 void HomeScene_Base::openTeaParty()

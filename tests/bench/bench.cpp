@@ -343,6 +343,18 @@ int main()
 		return game.useSave(1) && game.put("SAKTUTO96", 1) && game.scene({kyoto});
 	};
 	measureScreen(home, 2, "home with twelve companions", half);
+	const auto atHome = [home](Vec2 sign) {
+		return [=](Driver& game) {
+			const bool isShown = home(game);
+			game.wait(3);
+			game.tap(sign);
+			return isShown;
+		};
+	};
+	measureScreen(atHome({44, 418}), 3, "the shop", half);
+	measureScreen(atHome({240, 202}), 3, "the offerings, with all tools", half);
+	measureScreen(
+		[](Driver& game) { return game.play("kt_meeting/txt/tsumuhisa"); }, 6, "a tea talk in its room", half);
 	measureScreen(tap({160, 300}), 1, "a chapter's map", half);
 	measureScreen(tap({160, 40}), 1, "the party's formation over it", half);
 	measureChanges();
