@@ -5,6 +5,7 @@
 #include "GachaManager.h"
 #include "GameDebugManager.h"
 #include "GameEnvironmentVariables.h"
+#include "GameOptions.h"
 #include "KotodamaManager.h"
 #include "QuestManager.h"
 #include "RootScene.h"
@@ -46,6 +47,8 @@ bool AppDelegate::onLaunched()
 	VantoScreenConfig::sharedManager().initScreenConfig();
 	startManagers();
 	Stage::shared().setRoot(RootScene::scene());
+	if(const std::optional<SceneRequest>& first = gameOptions::firstScene())
+		SceneDirector::shared()->changeScene(*first);
 	return true;
 }
 

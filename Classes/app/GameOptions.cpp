@@ -3,22 +3,43 @@
 #include "Addresses.h"
 #include "GameDebugManager.h"
 #include "Http.h"
+#include "VantoUtil.h"
 
 #include <algorithm>
 #include <array>
+#include <filesystem>
 
 namespace {
-bool turnOn(const std::string& name)
+using Values = std::vector<std::string>;
+
+std::optional<SceneRequest> begins;
+
+bool isNumber(const std::string& word)
 {
-	return GameDebugManager::sharedManager().turnOn(name);
+	return !word.empty() && word.find_first_not_of("0123456789") == std::string::npos;
+}
+
+bool turnOn(const Values& names)
+{
+	return GameDebugManager::sharedManager().turnOn(names[0]);
 }
 
 // A password goes there.
-bool setSaveServer(const std::string& address)
+bool setSaveServer(const Values& addresses)
 {
-	if(!http::isPrivate(address))
+	if(!http::isPrivate(addresses[0]))
 		return false;
-	Addresses::saveServer = address;
+	Addresses::saveServer = addresses[0];
+	return true;
+}
+
+bool setFirstScene(const Values& numbers)
+{
+	if(!isNumber(numbers[0]))
+		return false;
+	begins = {.scene = static_cast<SceneId>(VantoUtil::toInt(numbers[0]))};
+	for(auto number = numbers.begin() + 1; number != numbers.end(); ++number)
+		begins->arguments.push_back(VantoUtil::toInt(*number));
 	return true;
 }
 
@@ -26,10 +47,13 @@ struct Option
 {
 	std::string_view name;
 	std::string_view needs;
-	bool (*take)(const std::string& value) = nullptr;
+	bool (*take)(const Values& values) = nullptr;
+	// All numbers that follow the first value.
+	bool takesNumbers = false;
 };
 constexpr std::array options = {Option{"--developer", "the name of a switch", turnOn},
-	Option{"--save-server", "an address with https, or one of this machine", setSaveServer}};
+	Option{"--save-server", "an address with https, or one of this machine", setSaveServer},
+	Option{"--scene", "a scene's number", setFirstScene, true}};
 }
 
 std::string gameOptions::read(std::vector<std::string>& words)
@@ -38,9 +62,31 @@ std::string gameOptions::read(std::vector<std::string>& words)
 		for(auto word = words.begin(); (word = std::find(word, words.end(), option.name)) != words.end();)
 		{
 			const auto value = std::next(word);
-			if(value == words.end() || !option.take(*value))
+			auto end = value == words.end() ? value : std::next(value);
+			if(option.takesNumbers)
+				end = std::find_if_not(end, words.end(), isNumber);
+			if(value == words.end() || !option.take({value, end}))
 				return std::string(option.name) + " needs " + std::string(option.needs);
-			word = words.erase(word, std::next(value));
+			word = words.erase(word, end);
 		}
 	return {};
+}
+
+const std::optional<SceneRequest>& gameOptions::firstScene()
+{
+	return begins;
+}
+
+std::string gameOptions::copyOfSave(const std::string& folder)
+{
+	namespace fs = std::filesystem;
+	std::string copy = folder;
+	while(copy.ends_with('/'))
+		copy.pop_back();
+	copy += "-developer";
+	std::error_code failure;
+	fs::remove_all(copy, failure);
+	fs::create_directories(copy, failure);
+	fs::copy(folder, copy, fs::copy_options::recursive | fs::copy_options::overwrite_existing, failure);
+	return copy + "/";
 }

@@ -2,6 +2,19 @@
 
 #include "CharaDetailScene.h"
 #include "CreationScene.h"
+#include "DebugAdjustBattleScene.h"
+#include "DebugChatScene.h"
+#include "DebugEnemyViewerScene.h"
+#include "DebugEventScene.h"
+#include "DebugGachiBattleScene.h"
+#include "DebugHarunoteScene.h"
+#include "DebugKtComboScene.h"
+#include "DebugKtCutInScene.h"
+#include "DebugPCheckScene.h"
+#include "DebugQuestMapScene.h"
+#include "DebugQuestScene.h"
+#include "DebugScene.h"
+#include "DebugTalkScene.h"
 #include "EventScene.h"
 #include "HarunotePlayScene.h"
 #include "HomeScene_Heian.h"
@@ -55,8 +68,8 @@ constexpr std::array table = {
 	Row{SceneId::CharaProfile, "CharaProfileScene"},
 	Row{SceneId::Quest, "QuestScene", scene<QuestScene>, -1, QuestScene::sheets},
 	Row{SceneId::EventBattle, "QuestEventBattleScene", scene<QuestEventBattleScene>, -1, QuestEventBattleScene::sheets},
-	Row{SceneId::DebugQuest, "DebugQuestScene"},
-	Row{SceneId::DebugQuestMap, "DebugQuestMapScene"},
+	Row{SceneId::DebugQuest, "DebugQuestScene", scene<DebugQuestScene>},
+	Row{SceneId::DebugQuestMap, "DebugQuestMapScene", scene<DebugQuestMapScene>},
 	Row{SceneId::SelectQuest, "SelectQuestScene", scene<SelectQuestScene>, -1, SelectQuestScene::sheets},
 	Row{SceneId::Event, "EventScene", scene<EventScene>, -1, EventScene::sheets},
 	Row{SceneId::Info, "InfoScene"},
@@ -66,17 +79,17 @@ constexpr std::array table = {
 	Row{SceneId::PlayMtg, "MtgPlayScene", scene<MtgPlayScene>},
 	Row{SceneId::IntervalAd, "QuestIntervalAdScene", scene<QuestIntervalAdScene>},
 	Row{SceneId::NextVersion, "NextVerInfoScene", scene<NextVerInfoScene>},
-	Row{SceneId::Debug, "DebugScene"},
-	Row{SceneId::DebugEvent, "DebugEventScene"},
-	Row{SceneId::DebugGachiBattle, "DebugGachiBattleScene"},
-	Row{SceneId::DebugAdjustBattle, "DebugAdjustBattleScene"},
-	Row{SceneId::DebugEnemyViewer, "DebugEnemyViewerScene"},
-	Row{SceneId::DebugChat, "DebugChatScene"},
-	Row{SceneId::DebugTalk, "DebugTalkScene"},
-	Row{SceneId::DebugKtCombo, "DebugKtComboScene"},
-	Row{SceneId::DebugHarunote, "DebugHarunoteScene"},
-	Row{SceneId::DebugKtCutIn, "DebugKtCutInScene"},
-	Row{SceneId::DebugCheck, "DebugPCheckScene"},
+	Row{SceneId::Debug, "DebugScene", scene<DebugScene>},
+	Row{SceneId::DebugEvent, "DebugEventScene", scene<DebugEventScene>},
+	Row{SceneId::DebugGachiBattle, "DebugGachiBattleScene", scene<DebugGachiBattleScene>},
+	Row{SceneId::DebugAdjustBattle, "DebugAdjustBattleScene", scene<DebugAdjustBattleScene>},
+	Row{SceneId::DebugEnemyViewer, "DebugEnemyViewerScene", scene<DebugEnemyViewerScene>},
+	Row{SceneId::DebugChat, "DebugChatScene", scene<DebugChatScene>},
+	Row{SceneId::DebugTalk, "DebugTalkScene", scene<DebugTalkScene>},
+	Row{SceneId::DebugKtCombo, "DebugKtComboScene", scene<DebugKtComboScene>},
+	Row{SceneId::DebugHarunote, "DebugHarunoteScene", scene<DebugHarunoteScene>},
+	Row{SceneId::DebugKtCutIn, "DebugKtCutInScene", scene<DebugKtCutInScene>},
+	Row{SceneId::DebugCheck, "DebugPCheckScene", scene<DebugPCheckScene>},
 	Row{SceneId::Gacha, "GachaScene"},
 	Row{SceneId::Yoiku, "YoikuScene"},
 };

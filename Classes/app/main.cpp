@@ -20,11 +20,13 @@ int main(int count, char** arguments)
 	{
 		std::fprintf(stderr,
 			"%s\nusage: zulmira [--window WIDTHxHEIGHT] [--save FOLDER] [--package FOLDER] [--save-server ADDRESS] "
-			"[--developer SWITCH]...\n",
+			"[--developer SWITCH]... [--scene ID ARGUMENT...]\n",
 			wrong.c_str());
 		return 2;
 	}
 
+	if(gameOptions::firstScene())
+		options.saveFolder = gameOptions::copyOfSave(options.saveFolder);
 	const SaveLock lock(options.saveFolder);
 	AppDelegate game;
 	Application application;

@@ -1,5 +1,7 @@
 #include "ConfigListView.h"
 
+#include "DebugConfigView.h"
+#include "GameDebugManager.h"
 #include "ScreenPlaces.h"
 #include "ViewHelper.h"
 
@@ -40,5 +42,9 @@ bool ConfigListView::init(const Options&)
 		ViewHelper::fitIntoWidth(label, 146);
 		++i;
 	}
+	if(GameDebugManager::sharedManager().showDebugEntry)
+		put({.view = ViewHelper::createDebugStringButton(
+				 "デバッグ", [this] { add(create<DebugConfigView>(nullptr)); }, 0, {100, 40}),
+			.centre = {160, top + 52}});
 	return true;
 }

@@ -4,6 +4,7 @@
 #include "SourceText.h"
 
 #include <algorithm>
+#include <sstream>
 
 namespace packing {
 namespace {
@@ -190,6 +191,26 @@ void writeLines(const std::vector<SourceLine>& lines, const SourceFile& copy, co
 	}
 	animation.finishFigure();
 }
+
+// The sections of one animation, each as an animation of its own.
+std::map<std::string, std::string> singleSections(const std::string& text)
+{
+	std::string head;
+	std::map<std::string, std::string> singles;
+	std::string* current = &head;
+	std::istringstream lines(text);
+	for(std::string line; std::getline(lines, line);)
+	{
+		if(const std::vector<std::string> words = splitWords(line); words.size() == 3 && words[0] == "section")
+		{
+			current = &singles[words[1]];
+			*current = head;
+			line = "section eft1 " + words[2];
+		}
+		*current += line + "\n";
+	}
+	return singles;
+}
 }
 
 void packAnimations(const Source& source, Package& package, Problems& problems)
@@ -199,6 +220,10 @@ void packAnimations(const Source& source, Package& package, Problems& problems)
 		const std::string sheet = std::filesystem::path(copy.path).replace_extension(".plist").string();
 		AnimationWriter animation(sheet, package, problems);
 		writeLines(readLines(copy.file, problems), copy, source.lists, problems, animation);
+		// The battle's effects lie together, and for developers each for itself.
+		if(copy.path.find("/all_bt_effect/") != std::string::npos)
+			for(const auto& [name, single] : singleSections(animation.text()))
+				package.addReady({copy.file.string()}, "zul_data/Effects/battle/atk/" + name + ".sam", single);
 		package.addReady({copy.file.string()}, copy.path, animation.text());
 	}
 }

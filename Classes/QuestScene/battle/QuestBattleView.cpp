@@ -57,7 +57,7 @@ bool QuestBattleView::init(const Options& options)
 {
 	options_ = options;
 	battleConfig_ = QuestManager::sharedManager().quest.battle;
-	buildParty();
+	buildParty(options_.deck);
 	buildStage();
 	createEnemyView();
 	preloadSounds();
@@ -78,8 +78,7 @@ bool QuestBattleView::init(const Options& options)
 
 void QuestBattleView::onEnd()
 {
-	if(const auto batch = batch_.lock())
-		batch->abandon();
+	abandonEffects();
 	BattleSounds::unloadBattleSound();
 	ModalView::onEnd();
 }
@@ -90,13 +89,6 @@ void QuestBattleView::goOn(float seconds, Then what)
 		if(epoch == epoch_)
 			what();
 	});
-}
-
-void QuestBattleView::buildParty()
-{
-	RunningQuest& quest = QuestManager::sharedManager().quest;
-	for(const int charaId : options_.deck.members())
-		sides_.party.add(std::make_unique<Fighter>(partyMember(charaId, *quest.getCharaQuestState(charaId))));
 }
 
 std::vector<std::string> QuestBattleView::sheets(const std::vector<int>& partyIds)
@@ -148,7 +140,7 @@ void QuestBattleView::createEnemyView()
 	const size_t wave = static_cast<size_t>(battleIndex_);
 	const ONE_BATTLE_LEVEL_IDX level =
 		wave < battleConfig_.waves.size() ? battleConfig_.waves[wave] : ONE_BATTLE_LEVEL_IDX();
-	BATTLE_PATTERN_INFO pattern =
+	const BATTLE_PATTERN_INFO pattern =
 		BattleFileParser::parseBattleConfigFile(level.battleFileNo, level.patternNo, options_.chapterId);
 	battleType_ = pattern.battleType;
 	talkEventMap_ = pattern.talkEventMap;
@@ -167,20 +159,7 @@ void QuestBattleView::createEnemyView()
 		else if(bonus == BATTLE_PATTERN_INFO::Orb)
 			bonusMap_[Thing::Orb] = value;
 
-	pattern.enemyList.resize(std::min(pattern.enemyList.size(), EnemySide::mostEnemies));
-	std::vector<ENEMY_VIEW_INFO> looks;
-	std::vector<int> ktIds;
-	for(const ENEMY_DECK_PARTS_INFO& place : pattern.enemyList)
-	{
-		looks.push_back(BattleFileParser::loadEnemyViewData(place.name));
-		for(const ENEMY_KT_RULE& rule : looks.back().ktRuleList)
-			ktIds.push_back(rule.ktId);
-	}
-	if(!ktIds.empty())
-		KotodamaManager::sharedManager().loadEnemyKtDataFromIds(ktIds);
-	sides_.enemies = EnemySide(looks, pattern.enemyList);
-	enemyLayer_ = add(create<QbEnemyLayer>({.looks = looks, .places = pattern.enemyList}), EnemiesZ);
-	enemyDeck_ = add(create<QbEnemyDeckLayer>({.enemies = sides_.enemies}), EnemyDeckZ);
+	buildEnemies(pattern.enemyList);
 }
 
 void QuestBattleView::execMikadoPowerUp()
@@ -278,9 +257,7 @@ void QuestBattleView::execOneBattle_Finish(bool won)
 		return;
 	phase_ = Over;
 	++epoch_;
-	if(const auto batch = batch_.lock())
-		batch->abandon();
-	reelBatches_.clear();
+	abandonEffects();
 	if(won)
 		++battleIndex_;
 	std::exchange(reel_, nullptr)->remove();
@@ -424,8 +401,6 @@ void QuestBattleView::onEscape()
 void QuestBattleView::eventFromView(std::string_view event, const Data& data)
 {
 	static const Heard<QuestBattleView> always[] = {
-		{Qb_BattleEffect::hitEvent, &QuestBattleView::onEffectHitEvent},
-		{Qb_BattleEffect::guardEvent, &QuestBattleView::onEffectGuardEvent},
 		{Qb_Result_Win::playWinVoice, &QuestBattleView::playWinVoice},
 		{Qb_Result_Win::drawPrizeItemDetail, &QuestBattleView::drawPrizeItemDetail},
 		{Qb_Result_Win::readHarunote, &QuestBattleView::onReadDiary},
@@ -445,16 +420,12 @@ void QuestBattleView::eventFromView(std::string_view event, const Data& data)
 		{Qb_ReelView::cancelled, &QuestBattleView::onReelCancelled},
 		{Qb_ReelView::drawCancelButton, &QuestBattleView::showCancelButton},
 		{Qb_ReelView::hideCancelButton, &QuestBattleView::hideCancelButton},
-		{Qb_ReelView::receiveFinished, &QuestBattleView::onReelReceived},
 		{KtLongCutIn::finished, &QuestBattleView::onKtLongCutInFinish},
 		{KtLongCutIn::finishedOfHelper, &QuestBattleView::onHelperSpoken},
 		{ActorListCutIn::applyEnchant, &QuestBattleView::onApplyEnchant},
 		{ActorListCutIn::removeEnchantKt, &QuestBattleView::onRemoveEnchantKt},
 		{ActorListCutIn::finished, &QuestBattleView::onActorListCutInFinish},
-		{PlayerAtkCutIn::waits, &QuestBattleView::onPlayerReady},
 		{PlayerAtkCutIn::helperWaits, &QuestBattleView::onHelperReady},
-		{PlayerAtkCutIn::launched, &QuestBattleView::onPlayerLaunch},
-		{Qb_ActDetailSelectView::selected, &QuestBattleView::onActDetailSelected},
 		{AllElemBreakTextCutIn::finished, &QuestBattleView::onAllElementBreakShown},
 		{KtComboCutIn::finished, &QuestBattleView::onComboAtkStart},
 		{EnemyKtCutIn::finished, &QuestBattleView::execEnemyLaunch},
@@ -465,7 +436,7 @@ void QuestBattleView::eventFromView(std::string_view event, const Data& data)
 		Qb_Result_Win::drawNativeAd, Qb_Result_Win::hideNativeAd, Qb_Result_Lose::playMovie};
 	if(std::find(std::begin(forwarded), std::end(forwarded), event) != std::end(forwarded))
 		return passOn(event, data);
-	if(!hear(*this, always, event, data) && !isWaveFinishing_)
+	if(!hearEffects(event, data) && !hear(*this, always, event, data) && !isWaveFinishing_)
 		hear(*this, duringAWave, event, data);
 }
 

@@ -1,24 +1,13 @@
 #pragma once
 
 #include "ActorListCutIn.h"
-#include "BattleSide.h"
-#include "ModalView.h"
-#include "Party.h"
-#include "PlayerAtkCutIn.h"
-#include "Qb_BattleEffect.h"
+#include "BattleField.h"
 #include "QuestRecords.h"
 
 #include <array>
-#include <functional>
 
-struct BattleHit;
 struct BATTLE_PRIZE_INFO;
 class QbDeckMagicLineBg;
-class QbDeck_CharaLayer;
-class QbEnemyDeckLayer;
-class QbEnemyLayer;
-class Qb_DeckBaseLayer;
-class Qb_ReelView;
 class Qb_Result_Lose;
 class QuestBattleBg;
 class QuestBattleOkm;
@@ -28,7 +17,7 @@ class QuestBattleOkm;
 //
 // Whoever opens it has filled the running quest's battle and the party's hit points before, and answers `enemyReady`
 // with `execBattleDeckCharaAppear` for every member.
-class QuestBattleView : public ModalView, public VantoCallBack
+class QuestBattleView : public BattleField
 {
 public:
 	static constexpr Event<> removeEncounterMsg = "onRemoveEncounterMsg";
@@ -95,41 +84,10 @@ public:
 		Over,
 	};
 	Phase phase() const { return phase_; }
-	const BattleSides& sides() const { return sides_; }
-	const Qb_ReelView* reel() const { return reel_; }
 	int turnCount() const { return turnCount_; }
 	int battleIndex() const { return battleIndex_; }
 
 private:
-	using Then = std::function<void()>;
-	// The order in which its parts are drawn.
-	enum Z
-	{
-		DarknessZ = 2,
-		BackgroundZ,
-		EnemiesZ,
-		EnemyDeckZ,
-		PartyDeckZ,
-		CurtainZ,
-		WinZ,
-		LinesZ,
-		ReelZ,
-		CancelButtonZ,
-		TargetingMaskZ = 14,
-		ActorZ,
-		ChoiceZ,
-		EffectZ,
-		BannerZ,
-		LongCutInZ,
-		ElementBreakZ,
-		ComboZ,
-		ComboAttackZ,
-		ActorListZ,
-		TalkZ,
-		DetailZ,
-		DialogZ,
-		LoseZ,
-	};
 	enum TalkMoment
 	{
 		TurnStarts = 1,
@@ -152,7 +110,6 @@ private:
 	void goOn(float seconds, Then what);
 
 	// --- Before the first turn, and between waves.
-	void buildParty();
 	void buildStage();
 	void preloadSounds();
 	void createEnemyView();
@@ -192,11 +149,6 @@ private:
 	void onActorListCutInFinish();
 	void execNextPlayerAct();
 	void execPlayerCutIn(int ktId);
-	void onPlayerReady(int ktId);
-	void onPlayerLaunch(int ktId);
-	void onTargetTouched(Vec2 place);
-	void onActDetailSelected(const KT_ATTR_KEY_VAL& attribute);
-	void setBackgroundPaused(bool paused);
 	void checkElementBreak();
 	void onPlayerActDone();
 	void onAllPlayerActsDone();
@@ -217,20 +169,12 @@ private:
 	void onEnemyActDone(int enemyIdx);
 	void finishTurn();
 
-	// --- Effects.
-	void execSome_AtkEffect(const std::string& name, BT_EFFECT_INFO request, float delay, Then then);
-	void createEffects(const std::string& name, BT_EFFECT_INFO request, float delay, const BattleBatch::Token& batch);
-	void createEffect(const std::string& name, const BT_EFFECT_INFO& request, Vec2 place, int number, float delay,
-		const BattleBatch::Token& batch);
-	void onEffectHitEvent(const BT_EFFECT_INFO& request);
-	void onEffectGuardEvent(int charaId, int attrId, int value);
-	void onReelReceived();
-	void drawSupport(const BT_EFFECT_INFO& request);
-	void strike(BattleHit& hit, int targetId, bool isEnemyActor, const BattleBatch::Token& batch);
-	void show(bool onEnemies, int id, const FighterReaction& reaction);
-	void answerHit(int attackerId, const FighterReaction& reaction, bool isEnemyActor);
-	Qb_DeckBaseLayer& deckOf(bool enemies) const;
-	void onOneCharaActFinish();
+	// --- What the field asks.
+	void onSideFallen() override { execOneBattle_Finish(!sides_.party.isAllDead()); }
+	bool isOver() const override { return isWaveFinishing_; }
+	int companionId() const override { return options_.helperCharaId; }
+	void onChoosingTarget(bool paused) override;
+	void onPlayerActed() override { checkElementBreak(); }
 
 	// --- The end.
 	void execOneBattle_Finish(bool won);
@@ -251,7 +195,6 @@ private:
 
 	Options options_;
 	QUEST_BATTLE_CONFIG battleConfig_;
-	BattleSides sides_;
 	Phase phase_ = GetsReady;
 	// Whatever was planned before is void.
 	bool isWaveFinishing_ = false;
@@ -275,9 +218,6 @@ private:
 	// --- The turn.
 	std::vector<int> fixedKtList_;
 	int actorCounter_ = 0;
-	std::weak_ptr<BattleBatch> batch_;
-	// What the reel still has to show.
-	std::vector<BattleBatch::Token> reelBatches_;
 	std::string startVoicePath_;
 
 	// --- What it is made of.
@@ -285,14 +225,7 @@ private:
 	QuestBattleBg* background_ = nullptr;
 	QuestBattleOkm* curtain_ = nullptr;
 	QbDeckMagicLineBg* lines_ = nullptr;
-	QbEnemyLayer* enemyLayer_ = nullptr;
-	QbEnemyDeckLayer* enemyDeck_ = nullptr;
-	QbDeck_CharaLayer* partyDeck_ = nullptr;
-	Qb_ReelView* reel_ = nullptr;
 	Node* cancelButton_ = nullptr;
-	Node* targetingMask_ = nullptr;
 	ActorListCutIn* actorList_ = nullptr;
 	Qb_Result_Lose* loseView_ = nullptr;
-	// It goes by itself.
-	Ref<PlayerAtkCutIn> actor_;
 };

@@ -23,34 +23,6 @@
 
 // What was stopped on the reel is carried out, and when all guards are broken, the party attacks together.
 
-namespace {
-
-// What a miracle becomes by the effect that the player has chosen.
-struct Miracle
-{
-	int attrId = 0;
-	std::string_view effect = "1_heal_all";
-	int targetKind = 0;
-	int attrIndex = 0;
-};
-constexpr Miracle miracles[] = {{28, "1_sup_dfc_up"}, {37, "1_sup_rejen"},
-	{41, "sup_reel_guard_3", BT_EFFECT_INFO::Reel}, {42, "1_heal_all", BT_EFFECT_INFO::DeadAlly, 1}};
-
-std::string changeEffectInfo_ForMiracle(BT_EFFECT_INFO& request)
-{
-	for(const Miracle& change : miracles)
-		if(change.attrId == request.attr.attrId)
-		{
-			if(change.targetKind)
-				request.targetKind = change.targetKind;
-			if(change.attrIndex)
-				request.attrIndex = change.attrIndex;
-			return std::string(change.effect);
-		}
-	return std::string(Miracle().effect);
-}
-}
-
 // --- Who acts, and what strengthens whom
 
 void QuestBattleView::execActorList()
@@ -110,87 +82,18 @@ void QuestBattleView::execNextPlayerAct()
 
 void QuestBattleView::execPlayerCutIn(int ktId)
 {
-	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId);
-	Fighter& member = *sides_.party.find(card.ownerCharaId);
-	const std::map<int, int> foods = member.calcValidFoodPowerUpForKt(card.attr, actorCounter_++ == 0);
-	if(actor_ && !actor_->isFinished())
-		return actor_->execContinueWorkd(ktId);
-	actor_ = create<PlayerAtkCutIn>({.charaId = member.id,
-										.ktId = ktId,
-										.isWeak = reel_->isWeakKtLevel(ktId),
-										.charaEnchant = member.getEnchantParameter(),
-										.foodPowers = foods,
-										.delay = 0.4f},
-		this);
-	add(actor_, ActorZ);
-	if(isPowerUpBattle_)
+	if(stepForward(ktId, actorCounter_++ == 0) && isPowerUpBattle_)
 		actor_->actAsMikado();
 }
 
-void QuestBattleView::onPlayerReady(int ktId)
+void QuestBattleView::onChoosingTarget(bool paused)
 {
-	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId);
-	const Fighter* member = sides_.party.find(card.ownerCharaId);
-	const bool hitsAll = member && member->enchant(Fighter::AllOpponents);
-	if(!hitsAll && card.effectType == BT_EFFECT_INFO::OneOpponent && sides_.enemies.living().size() > 1)
-	{
-		BattleSounds::playBattleSe("Sounds/se/evt/se_ev_wadaiko.mp3");
-		targetingMask_ = add(create<QbEnemyTargetingMask>(), TargetingMaskZ);
-		setBackgroundPaused(true);
-		phase_ = ChoosesTarget;
-	}
-	else if(card.attr.attrId == KtAttribute::Miracle)
-	{
-		BattleSounds::playBattleSe("Sounds/se/evt/se_ev_wadaiko.mp3");
-		add(create<Qb_ActDetailSelectView>({.ktAttr = card.attr}, this), ChoiceZ);
-	}
-	else
-		actor_->onLaunchAtk();
-}
-
-void QuestBattleView::setBackgroundPaused(bool paused)
-{
+	phase_ = paused ? ChoosesTarget : PartyActs;
 	if(paused)
 		background_->onPauseAnim();
 	else
 		background_->onResumeAnim();
 	lines_->setPaused(paused);
-}
-
-void QuestBattleView::onTargetTouched(Vec2 place)
-{
-	// The party's windows stand there.
-	constexpr float enemiesX = 105;
-	if(place.x < enemiesX || place.y < enemyDeck_->getDeckBottomPosY() || !enemyDeck_->onTouched(place))
-		return;
-	phase_ = PartyActs;
-	BattleSounds::playBattleSe("Sounds/se/battle/se_roulette_stop_success.mp3");
-	fadeAway(std::exchange(targetingMask_, nullptr));
-	setBackgroundPaused(false);
-	actor_->onLaunchAtkWithDelay(0.4f);
-}
-
-void QuestBattleView::onActDetailSelected(const KT_ATTR_KEY_VAL& attribute)
-{
-	actor_->setKtAttr(attribute);
-	actor_->onLaunchAtkWithDelay(0.4f);
-}
-
-void QuestBattleView::onPlayerLaunch(int ktId)
-{
-	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId);
-	BT_EFFECT_INFO request = {.ktId = ktId,
-		.requestKind = BT_EFFECT_INFO::MemberActs,
-		.isAreaEffect = card.attrFlag,
-		.targetKind = card.effectType,
-		.attrIndex = card.targetCode,
-		.actorId = card.ownerCharaId,
-		.attr = actor_->ktAttr()};
-	if(reel_->isWeakKtLevel(ktId))
-		request.attr.attrValue = 1;
-	const std::string effect =
-		card.attr.attrId == KtAttribute::Miracle ? changeEffectInfo_ForMiracle(request) : card.attrListKey;
-	execSome_AtkEffect(effect, request, 0, [this] { checkElementBreak(); });
 }
 
 void QuestBattleView::checkElementBreak()

@@ -8,6 +8,7 @@
 #include "ItemManager.h"
 #include "KotodamaManager.h"
 #include "QuestBottomDeckView.h"
+#include "QuestDebugMenuView.h"
 #include "QuestFieldView.h"
 #include "QuestGoalEffect.h"
 #include "QuestManager.h"
@@ -30,6 +31,7 @@ enum Z
 	PanelZ = 3,
 	GoalZ = 12,
 	RejoinZ,
+	DeveloperZ = 100001,
 };
 constexpr Colour ground = {37, 12, 12};
 }
@@ -72,15 +74,17 @@ bool QuestScene::init(const SceneStart& start)
 		hold(sound);
 
 	add(GameViewUtil::createFadeMaskLayer(ground));
-	field_ =
-		add(create<QuestFieldView>(
-				{.stage = stage_, .chapterId = chapter_, .stageId = stageId_, .placePrefix = folder_, .party = party_},
-				this),
-			FieldZ);
+	field_ = add(create<QuestFieldView>({.stage = stage_,
+											.chapterId = chapter_,
+											.stageId = stageId_,
+											.placePrefix = folder_,
+											.party = party_,
+											.isDebugMap = isDeveloperBoard()},
+					 this),
+		FieldZ);
 	buildPanel();
 	if(GameDebugManager::sharedManager().questDebugButtons)
-		putDeveloperButton(
-			"RELOAD", 240, [this] { parentScene()->changeSceneWithFade({.scene = SceneId::Quest, .delay = 0.2f}); });
+		addDeveloperButtons();
 	// The opening has been seen when the party comes back to the first square.
 	if(eventArea != 1 && isBackFromEvent && field_->hasArea(eventArea))
 	{
@@ -128,7 +132,21 @@ void QuestScene::chooseParty(bool isBackFromEvent)
 
 void QuestScene::buildPanel()
 {
-	panel_ = add(create<QuestBottomDeckView>({.deck = party_}, this), PanelZ);
+	panel_ = add(create<QuestBottomDeckView>({.deck = party_, .isDebugMap = isDeveloperBoard()}, this), PanelZ);
+}
+
+void QuestScene::addDeveloperButtons()
+{
+	putDeveloperButton("DEBUG", 90, [this] {
+		add(create<QuestDebugMenuView>({.hasArea = [this](int areaId) { return field_->hasArea(areaId); }}, this),
+			DeveloperZ);
+	});
+	putDeveloperButton("RELOAD", 240, [this] { beginAnew(); });
+}
+
+void QuestScene::beginAnew()
+{
+	parentScene()->changeSceneWithFade({.scene = SceneId::Quest, .delay = 0.2f});
 }
 
 void QuestScene::execGuestJoin()
@@ -185,6 +203,7 @@ void QuestScene::eventFromView(std::string_view event, const Data& data)
 		{QuestMenu_Config::leaves, &QuestScene::onLeaveQuest},
 		{QuestMenu_CharaReJoin::joined, &QuestScene::onCharaCompanyFromContinue},
 		{QuestMenu_CharaReJoin::finished, &QuestScene::onCompanionsBack},
+		{QuestDebugMenuView::changed, &QuestScene::beginAnew},
 	};
 	if(event == QuestFieldView::lockScreen)
 		VantoScreenConfig::lockScreen();

@@ -24,15 +24,24 @@ public:
 	const Party& party() const { return party_; }
 	const QUEST_STAGE_CONF& getStageConf() const { return stage_; }
 
+protected:
+	virtual void chooseParty(bool isBackFromEvent);
+	// Its board stays whole, and the party jumps on it.
+	virtual bool isDeveloperBoard() const { return false; }
+
+	Party party_;
+	QuestFieldView* field_ = nullptr;
+
 private:
 	// --- How it begins.
 	static std::vector<std::string> sheetsFor(const Party& party);
 	void readStage();
-	void chooseParty(bool isBackFromEvent);
 	void startMusic();
 	void buildPanel();
 	void execGuestJoin();
 	void onCompanionsBack();
+	void addDeveloperButtons();
+	void beginAnew();
 
 	// --- Battles.
 	void onEncountEnemy(int battleId);
@@ -90,7 +99,5 @@ private:
 	// Beside the road of the story.
 	bool isSubStage_ = false;
 	QUEST_STAGE_CONF stage_;
-	Party party_;
-	QuestFieldView* field_ = nullptr;
 	QuestBottomDeckView* panel_ = nullptr;
 };

@@ -48,6 +48,8 @@ class BtEffectManager : public Object
 public:
 	static BtEffectManager& sharedManager();
 	bool init() { return true; }
+	// A changed file is seen.
+	void reload() { master_.forget(); }
 
 	// An unknown name has an effect that does nothing.
 	const BT_EFT_INFO& getBtEftInfo(std::string_view name) const;

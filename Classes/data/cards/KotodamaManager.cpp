@@ -78,6 +78,11 @@ KotodamaManager& KotodamaManager::sharedManager()
 	return *manager;
 }
 
+void KotodamaManager::putTestCard(const KOTODAMA_INFO& card, bool ofEnemy)
+{
+	(ofEnemy ? enemies_ : cards_.edit()).put(card.ktId, card);
+}
+
 void KotodamaManager::initData()
 {
 	cards_.forget();

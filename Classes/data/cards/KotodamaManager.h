@@ -37,6 +37,8 @@ public:
 	const KOTODAMA_INFO* getEnemyKtFromName(std::string_view fileKey) const;
 	static const KOTODAMA_INFO* getEnemyKtFromId(int ktId);
 	const Cards& enemyKotodama() const { return enemies_; }
+	// One that no table has, until the cards are read again.
+	void putTestCard(const KOTODAMA_INFO& card, bool ofEnemy);
 
 	// --- Attributes.
 	// Gives the cards of a table their cost, category, target and effect.

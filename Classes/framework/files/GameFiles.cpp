@@ -84,7 +84,8 @@ std::string GameFiles::getBinaryDataFromLocal(std::string_view path, bool scramb
 
 std::string GameFiles::getGameData(std::string_view name, int kind)
 {
-	return getBinaryData(joined(folderOfKind(kind), name));
+	// Nobody asks for a whole folder.
+	return name.empty() ? std::string() : getBinaryData(joined(folderOfKind(kind), name));
 }
 
 std::string GameFiles::folderOfKind(int kind)

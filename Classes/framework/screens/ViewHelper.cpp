@@ -210,6 +210,8 @@ void ViewHelper::tweakButtonHitArea(Button* button, Vec2 factor, Vec2 offset)
 
 Ref<View> ViewHelper::createDebugStringButton(std::string_view text, OnPress onPress, int tag, Size size)
 {
+	// To be seen on a black ground, too.
+	constexpr Colour plate = {48, 44, 60};
 	constexpr Colour red = {255, 0, 0};
 	constexpr int boldFont = 1;
 	const Vec2 middle = {size.width * 0.5f, size.height * 0.5f};
@@ -220,8 +222,8 @@ Ref<View> ViewHelper::createDebugStringButton(std::string_view text, OnPress onP
 		{.picture = "Images/util/effect_white_rect.png",
 			.size = size,
 			.centre = middle,
-			.colour = black,
-			.opacity = 200},
+			.colour = plate,
+			.opacity = 220},
 		{.picture = "Images/util/effect_white_rect.png",
 			.size = size,
 			.centre = middle,

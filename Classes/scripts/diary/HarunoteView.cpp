@@ -57,7 +57,8 @@ DIARY_FILE DIARY_FILE::load(int noteId)
 {
 	DIARY_FILE diary;
 	const std::string name = "harunote_" + std::to_string(noteId) + ".vohnt";
-	std::string bytes = GameFiles::getGameData(name, GameFiles::Diaries);
+	// Diaries count from 1.
+	std::string bytes = noteId > 0 ? GameFiles::getGameData(name, GameFiles::Diaries) : "";
 	if(bytes.empty())
 		return diary;
 	ByteReader file(std::move(bytes));

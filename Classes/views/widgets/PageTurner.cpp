@@ -31,6 +31,12 @@ void PageTurner::setCount(int count)
 	reDraw();
 }
 
+void PageTurner::setPage(int page)
+{
+	page_ = std::clamp(page, 0, lastPage_);
+	reDraw();
+}
+
 void PageTurner::reDraw()
 {
 	label_->setText(std::to_string(page_ + 1) + " / " + std::to_string(lastPage_ + 1));
@@ -50,7 +56,6 @@ void PageTurner::eventFromView(std::string_view event, const Data& data)
 
 void PageTurner::turn(bool isForward)
 {
-	page_ = std::clamp(page_ + (isForward ? 1 : -1), 0, lastPage_);
-	reDraw();
+	setPage(page_ + (isForward ? 1 : -1));
 	tell(turned, page_);
 }

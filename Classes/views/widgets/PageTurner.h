@@ -26,6 +26,7 @@ public:
 
 	// How many things there are. The page stays as it is.
 	void setCount(int count);
+	void setPage(int page);
 	int page() const { return page_; }
 	int lastPage() const { return lastPage_; }
 	// The things of this page: from the first to before the end.

@@ -1,3 +1,5 @@
+#include "BattleField.h"
+
 #include "BattleCalc.h"
 #include "BattleSounds.h"
 #include "EffectRules.h"
@@ -6,19 +8,15 @@
 #include "QbDeck_CharaLayer.h"
 #include "QbEnemyDeckLayer.h"
 #include "QbEnemyLayer.h"
+#include "Qb_ActDetailSelectView.h"
 #include "Qb_ReelView.h"
-#include "QuestBattleView.h"
 
-// An effect goes to its targets, and what it hits answers. The battle goes on when all of that has been seen.
-
-namespace {}
-
-Qb_DeckBaseLayer& QuestBattleView::deckOf(bool enemies) const
+Qb_DeckBaseLayer& BattleField::deckOf(bool enemies) const
 {
 	return enemies ? static_cast<Qb_DeckBaseLayer&>(*enemyDeck_) : *partyDeck_;
 }
 
-void QuestBattleView::onOneCharaActFinish()
+void BattleField::onOneCharaActFinish()
 {
 	enemyDeck_->onOneCharaActFinish();
 	partyDeck_->onOneCharaActFinish();
@@ -26,17 +24,17 @@ void QuestBattleView::onOneCharaActFinish()
 
 // --- The launch
 
-void QuestBattleView::execSome_AtkEffect(const std::string& name, BT_EFFECT_INFO request, float delay, Then then)
+void BattleField::execSome_AtkEffect(const std::string& name, BT_EFFECT_INFO request, float delay, Then then)
 {
 	if(sides_.party.isAllDead() || sides_.enemies.isAllDead())
-		return execOneBattle_Finish(!sides_.party.isAllDead());
+		return onSideFallen();
 	// What comes next is settled now: effects that hit nobody end, too.
 	const auto batch = std::make_shared<BattleBatch>(*this, std::move(then));
 	batch_ = batch;
 	createEffects(name, std::move(request), delay, batch);
 }
 
-void QuestBattleView::createEffects(
+void BattleField::createEffects(
 	const std::string& name, BT_EFFECT_INFO request, float delay, const BattleBatch::Token& batch)
 {
 	calcBattleEffectByEnchant(request, sides_);
@@ -73,7 +71,7 @@ void QuestBattleView::createEffects(
 		}
 }
 
-void QuestBattleView::createEffect(const std::string& name, const BT_EFFECT_INFO& request, Vec2 place, int number,
+void BattleField::createEffect(const std::string& name, const BT_EFFECT_INFO& request, Vec2 place, int number,
 	float delay, const BattleBatch::Token& batch)
 {
 	add(create<Qb_BattleEffect>({.eftInfo = request,
@@ -86,14 +84,34 @@ void QuestBattleView::createEffect(const std::string& name, const BT_EFFECT_INFO
 		EffectZ);
 }
 
+void BattleField::abandonEffects()
+{
+	if(const auto batch = batch_.lock())
+		batch->abandon();
+	reelBatches_.clear();
+}
+
+bool BattleField::hearEffects(std::string_view event, const Data& data)
+{
+	static const Heard<BattleField> events[] = {
+		{Qb_BattleEffect::hitEvent, &BattleField::onEffectHitEvent},
+		{Qb_BattleEffect::guardEvent, &BattleField::onEffectGuardEvent},
+		{Qb_ReelView::receiveFinished, &BattleField::onReelReceived},
+		{PlayerAtkCutIn::waits, &BattleField::onPlayerReady},
+		{PlayerAtkCutIn::launched, &BattleField::onPlayerLaunch},
+		{Qb_ActDetailSelectView::selected, &BattleField::onActDetailSelected},
+	};
+	return !isOver() && hear(*this, events, event, data);
+}
+
 // --- Its hits
 
-void QuestBattleView::onEffectHitEvent(const BT_EFFECT_INFO& request)
+void BattleField::onEffectHitEvent(const BT_EFFECT_INFO& request)
 {
 	const BattleBatch::Token batch = batch_.lock();
-	if(!batch || isWaveFinishing_)
+	if(!batch || isOver())
 		return;
-	BattleHit hit = aimHit(request, sides_, options_.helperCharaId);
+	BattleHit hit = aimHit(request, sides_, companionId());
 	const int category = KotodamaManager::getKtAttrSmallCategory(hit.attr.attrId);
 	if(category == KT_ATTR_MASTER::DebuffGuard || category == KT_ATTR_MASTER::ReelDebuff)
 	{
@@ -111,7 +129,7 @@ void QuestBattleView::onEffectHitEvent(const BT_EFFECT_INFO& request)
 		strike(hit, target, isEnemyActor, batch);
 	if(std::optional<BattleHit> chain = calcChainHit(request, hit, sides_))
 		after(0.2f, [this, chain = *chain, isEnemyActor, batch]() mutable {
-			if(isWaveFinishing_)
+			if(isOver())
 				return;
 			strike(chain, chain.targetIds[0], isEnemyActor, batch);
 			sides_.enemies.updateTarget();
@@ -119,7 +137,7 @@ void QuestBattleView::onEffectHitEvent(const BT_EFFECT_INFO& request)
 	sides_.enemies.updateTarget();
 }
 
-void QuestBattleView::strike(BattleHit& hit, int targetId, bool isEnemyActor, const BattleBatch::Token& batch)
+void BattleField::strike(BattleHit& hit, int targetId, bool isEnemyActor, const BattleBatch::Token& batch)
 {
 	const FighterReaction reaction = deliverHit(hit, targetId, isEnemyActor, sides_);
 	show(hit.isOnEnemies, targetId, reaction);
@@ -128,7 +146,7 @@ void QuestBattleView::strike(BattleHit& hit, int targetId, bool isEnemyActor, co
 	after(reaction.seconds, [batch] {});
 }
 
-void QuestBattleView::show(bool onEnemies, int id, const FighterReaction& reaction)
+void BattleField::show(bool onEnemies, int id, const FighterReaction& reaction)
 {
 	deckOf(onEnemies).show(id, reaction);
 	if(!onEnemies)
@@ -151,7 +169,7 @@ void QuestBattleView::show(bool onEnemies, int id, const FighterReaction& reacti
 }
 
 // What is thrown back at the attacker, and what its side drinks up.
-void QuestBattleView::answerHit(int attackerId, const FighterReaction& reaction, bool isEnemyActor)
+void BattleField::answerHit(int attackerId, const FighterReaction& reaction, bool isEnemyActor)
 {
 	BattleSide& side = sides_.of(isEnemyActor);
 	if(Fighter* attacker = reaction.reflected ? side.find(attackerId) : nullptr)
@@ -164,7 +182,7 @@ void QuestBattleView::answerHit(int attackerId, const FighterReaction& reaction,
 }
 
 // The light over the party when a combo helps it.
-void QuestBattleView::drawSupport(const BT_EFFECT_INFO& request)
+void BattleField::drawSupport(const BT_EFFECT_INFO& request)
 {
 	struct Picture
 	{
@@ -183,17 +201,17 @@ void QuestBattleView::drawSupport(const BT_EFFECT_INFO& request)
 				.z = EffectZ});
 }
 
-void QuestBattleView::onReelReceived()
+void BattleField::onReelReceived()
 {
 	if(!reelBatches_.empty())
 		reelBatches_.erase(reelBatches_.begin());
 }
 
 // Some effects guard the reel besides what they do.
-void QuestBattleView::onEffectGuardEvent(int charaId, int attrId, int value)
+void BattleField::onEffectGuardEvent(int charaId, int attrId, int value)
 {
 	const BattleBatch::Token batch = batch_.lock();
-	if(!batch || isWaveFinishing_ || sides_.enemies.isAllDead())
+	if(!batch || isOver() || sides_.enemies.isAllDead())
 		return;
 	const KT_ATTR_KEY_VAL attribute = {attrId, value, 0};
 	createEffects(KotodamaManager::getDebuffGuardEftName(attribute),
