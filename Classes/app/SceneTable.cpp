@@ -20,6 +20,7 @@
 #include "HomeScene_Heian.h"
 #include "HomeScene_Kyoto.h"
 #include "HomeScene_Shino.h"
+#include "InfoScene.h"
 #include "MtgPlayScene.h"
 #include "NextVerInfoScene.h"
 #include "PlayMovieScene.h"
@@ -72,7 +73,7 @@ constexpr std::array table = {
 	Row{SceneId::DebugQuestMap, "DebugQuestMapScene", scene<DebugQuestMapScene>},
 	Row{SceneId::SelectQuest, "SelectQuestScene", scene<SelectQuestScene>, -1, SelectQuestScene::sheets},
 	Row{SceneId::Event, "EventScene", scene<EventScene>, -1, EventScene::sheets},
-	Row{SceneId::Info, "InfoScene"},
+	Row{SceneId::Info, "InfoScene", scene<InfoScene>, -1, InfoScene::sheets},
 	Row{SceneId::YourName, "YourNameScene", scene<YourNameScene>},
 	Row{SceneId::PlayMovie, "PlayMovieScene", scene<PlayMovieScene>},
 	Row{SceneId::Harunote, "HarunotePlayScene", scene<HarunotePlayScene>},

@@ -56,9 +56,7 @@ bool KtListView_Table::init(const Options& options)
 	lowestRow = 6;
 	CommonTableView::init();
 	setBgColor(black, 0);
-	table()->setClips(true);
-	table()->setViewSize({table()->viewSize().width, ViewHelper::getScalePosY(options.height)});
-	reloadTableData();
+	setTop(options.height);
 	return true;
 }
 

@@ -1,6 +1,7 @@
 #include "KtMtgParserView.h"
 
 #include "CreationCalc.h"
+#include "GameDebugManager.h"
 #include "GameFiles.h"
 #include "ItemManager.h"
 #include "KotodamaManager.h"
@@ -8,6 +9,7 @@
 #include "KtMtgCharaView.h"
 #include "MtgMessageView.h"
 #include "MtgStage.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "ViewHelper.h"
 
@@ -18,6 +20,7 @@
 
 namespace {
 constexpr int bubblesZ = 6;
+constexpr int skipButtonZ = 10000;
 constexpr int toolZ = 7;
 
 SoundProManager& sounds()
@@ -76,7 +79,27 @@ bool KtMtgParserView::init(const Options& options)
 	for(const auto& [charaId, info] : talk_.cast)
 		stage_->createChara(charaId, info)->onFadeIn(false);
 	drawOneChat();
+	if(GameDebugManager::sharedManager().mtgSkipButton)
+		put({.view = ViewHelper::createDebugStringButton("スキップ", [this] { switchSkipping(); }, 0, {100, 40}),
+			.centre = {50, ScreenPlaces::getScreenTop() - 50},
+			.z = skipButtonZ});
 	return true;
+}
+
+void KtMtgParserView::switchSkipping()
+{
+	isSkipping_ = !isSkipping_;
+	skip();
+}
+
+void KtMtgParserView::skip()
+{
+	constexpr float betweenLines = 0.2f;
+	if(!isSkipping_)
+		return;
+	playNext();
+	if(lineIndex_ < talk_.lines.size())
+		after(betweenLines, [this] { skip(); });
 }
 
 void KtMtgParserView::onEnd()

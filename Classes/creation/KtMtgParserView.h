@@ -57,6 +57,9 @@ public:
 
 private:
 	void drawOneChat();
+	// For developers: it goes on by itself.
+	void switchSkipping();
+	void skip();
 	void addBubble(int ktId);
 	void rememberFace() { faces_[message_.charaId] = message_.face; }
 
@@ -105,6 +108,7 @@ private:
 	std::map<int, CHAT_CH_FACE> faces_;
 	std::map<int, int> loops_;
 	bool takesTaps_ = false;
+	bool isSkipping_ = false;
 
 	// The lines whose cards are still to be shown, the next one first.
 	std::vector<MtgMessageView*> toCapture_;

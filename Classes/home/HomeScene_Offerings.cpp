@@ -4,6 +4,7 @@
 #include "CharaManager.h"
 #include "CommonEffectCreator.h"
 #include "CommonMoneyWindow.h"
+#include "GameDebugManager.h"
 #include "HomeCalc.h"
 #include "HomeCharaLayer.h"
 #include "HomeHnHealTimer.h"
@@ -93,7 +94,7 @@ void HomeScene_Base::showTimer()
 void HomeScene_Base::execPutHnInst(int itemId)
 {
 	VantoDBUtil::together([&] {
-		setHnCount(std::max(hnCount_ - 1, 0));
+		setHnCount(std::max(hnCount_ - (GameDebugManager::sharedManager().freeOfferings ? 0 : 1), 0));
 		characters_->execPutHnInst(itemId);
 	});
 }

@@ -8,7 +8,7 @@
 #include <array>
 
 namespace {
-constexpr int columnLength = 6;
+constexpr int columnLength = 5;
 constexpr float rowDistance = 60;
 
 struct Setting

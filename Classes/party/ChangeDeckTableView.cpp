@@ -24,7 +24,7 @@ constexpr int contentTag = 10000;
 
 bool ChangeDeckTableViewCell_Parts::init(const Options& options)
 {
-	isInQuest_ = options.isInQuest;
+	const bool hasKtButton = options.drawType == InQuest;
 	ViewHelper::setContentSize(this, rowSize.width, rowSize.height);
 	band_ = put({.picture = rowBand, .size = rowSize, .origin = {0, 60}, .opacity = 128});
 	put({.picture = "Images/common/common_single_line_no_edge.png",
@@ -57,11 +57,11 @@ bool ChangeDeckTableViewCell_Parts::init(const Options& options)
 	addGauge();
 	button_ = put<Button>({.picture = "Images/quest_field/deck_chara_in_button.png",
 		.size = {44, 44},
-		.centre = {298, isInQuest_ ? 23 : 31},
+		.centre = {298, hasKtButton ? 23 : 31},
 		.onPress = [this] { tell(pressed, charaId_); }});
 	for(const int y : {60, 0})
 		put({.picture = "Images/common/common_single_line.png", .size = {320, 5}, .centre = {160, y}});
-	if(isInQuest_)
+	if(hasKtButton)
 		ktButton_ = put({.view = create<CommonJewelButton>(
 							 {.size = 44, .name = "kt", .onPress = [this] { tell(ktPressed, charaId_); }}),
 			.centre = {250, 30}});
@@ -84,7 +84,7 @@ void ChangeDeckTableViewCell_Parts::addGauge()
 	level_ = put<Label>({.text = "0", .font = digits, .fontScale = 0.55f, .centre = {9, 8}});
 }
 
-void ChangeDeckTableViewCell_Parts::reDrawChara(int charaId, bool isMember)
+void ChangeDeckTableViewCell_Parts::reDrawChara(int charaId, int drawType, bool isMember)
 {
 	charaId_ = charaId;
 	setVisible(charaId != 0);
@@ -100,7 +100,7 @@ void ChangeDeckTableViewCell_Parts::reDrawChara(int charaId, bool isMember)
 	cards_[1]->reDrawKt(second);
 
 	QUEST_CHARA_STATE state;
-	if(isInQuest_)
+	if(drawType != AtHome)
 		state = *QuestManager::sharedManager().quest.getCharaQuestState(charaId);
 	else
 		state.hp = state.maxHp = characters.getCharaTriInfo(charaId).hp;
@@ -117,18 +117,20 @@ void ChangeDeckTableViewCell_Parts::reDrawChara(int charaId, bool isMember)
 
 // --- The list
 
+using Row = ChangeDeckTableViewCell_Parts;
+
 bool ChangeDeckTableView::init(const Options& options)
 {
-	isInQuest_ = options.isInQuest;
-	const float height = isInQuest_ ? 318 : 278;
+	drawType_ = options.drawType;
+	const float height = drawType_ == Row::InQuest ? 318 : 278;
 	ViewHelper::setContentSize(this, rowSize.width, height);
 	charaIds_.assign(options.validMember.rbegin(), options.validMember.rend());
-	party_ = QuestManager::getDeckCharaIds(!isInQuest_);
+	party_ = QuestManager::getDeckCharaIds(drawType_ == Row::AtHome);
 	table_ = add(create<TableView>(this, Size{rowSize.width, height} * ViewHelper::getScalePosX(1)));
 	table_->reload();
-	if(isInQuest_)
+	if(drawType_ != Row::AtHome)
 	{
-		constexpr float top = 41;
+		const float top = drawType_ == Row::InQuest ? 41 : 21;
 		put({.picture = "Images/quest_field/deck_chara_list_window.png", .size = {250, 39}, .origin = {74, top}});
 		names_ = put<Label>({.text = " ",
 			.font = fonts::styled,
@@ -153,11 +155,11 @@ Ref<TableCell> ChangeDeckTableView::row(TableView& table, int index)
 	if(!cell)
 	{
 		cell = create<TableCell>();
-		cell->add(create<ChangeDeckTableViewCell_Parts>({.isInQuest = isInQuest_}, this), 0, contentTag);
+		cell->add(create<ChangeDeckTableViewCell_Parts>({.drawType = drawType_}, this), 0, contentTag);
 	}
 	const int charaId = charaIds_[static_cast<size_t>(index)];
 	auto* content = cell->child<ChangeDeckTableViewCell_Parts>(contentTag);
-	content->reDrawChara(charaId, party_.contains(charaId));
+	content->reDrawChara(charaId, drawType_, party_.contains(charaId));
 	ViewHelper::setOrigin(content, 0, (index == 0 ? 2 * rowSize.height : rowSize.height) - 5);
 	return cell;
 }
@@ -171,9 +173,15 @@ void ChangeDeckTableView::eventFromView(std::string_view event, const Data& data
 	hear(*this, events, event, data);
 }
 
+void ChangeDeckTableView::switchDrawType()
+{
+	drawType_ = (drawType_ + 1) % (Row::AtHome + 1);
+	reDrawTable();
+}
+
 void ChangeDeckTableView::updateMemberIds()
 {
-	party_ = QuestManager::getDeckCharaIds(!isInQuest_);
+	party_ = QuestManager::getDeckCharaIds(drawType_ == Row::AtHome);
 	reDrawMember();
 	reDrawTable();
 }

@@ -14,22 +14,29 @@ class Label;
 class ChangeDeckTableViewCell_Parts : public AlphaLayer
 {
 public:
+	enum DrawType
+	{
+		// On the way: with the hit points as they are there, a button for the cards, and who is in the party.
+		InQuest = 0,
+		// The same, lower and without that button.
+		InQuestPlain = 1,
+		// Only who has joined counts.
+		AtHome = 2,
+	};
 	// Both with the character.
 	static constexpr Event<int> pressed = "onCharaButton";
 	static constexpr Event<int> ktPressed = "onCharaKtButton";
 
 	struct Options
 	{
-		// With a button for its cards, and its hit points as they are on the way.
-		bool isInQuest = false;
+		int drawType = AtHome;
 	};
 	bool init(const Options& options);
-	void reDrawChara(int charaId, bool isMember);
+	void reDrawChara(int charaId, int drawType, bool isMember);
 
 private:
 	void addGauge();
 
-	bool isInQuest_ = false;
 	int charaId_ = 0;
 	Node* band_ = nullptr;
 	Label* bigName_ = nullptr;
@@ -56,14 +63,15 @@ public:
 	{
 		// Who may be listed, from the top.
 		std::vector<int> validMember;
-		// In a quest; otherwise only who has joined counts.
-		bool isInQuest = false;
+		int drawType = ChangeDeckTableViewCell_Parts::AtHome;
 	};
 	bool init(const Options& options);
 	void eventFromView(std::string_view event, const Data& data) override;
 	// The party was changed elsewhere.
 	void updateMemberIds();
 	void reDrawTable();
+	// To the next way of drawing. Rows keep the buttons with which they were made.
+	void switchDrawType();
 
 	int rowCount() override { return static_cast<int>(charaIds_.size()); }
 	float rowHeight(int index) override;
@@ -75,7 +83,7 @@ private:
 	void refuse(std::string_view why);
 	void reDrawMember();
 
-	bool isInQuest_ = false;
+	int drawType_ = ChangeDeckTableViewCell_Parts::AtHome;
 	// Row 0 is the lowest.
 	std::vector<int> charaIds_;
 	Party party_;

@@ -13,6 +13,7 @@
 #include "ShoppingInstTableView.h"
 #include "ShoppingItemList.h"
 #include "ShoppingPurchaseDialog.h"
+#include "ShoppingView_MtgItemUnlockView.h"
 #include "SimpleDialogView.h"
 #include "SoundProManager.h"
 #include "Thing.h"
@@ -259,6 +260,17 @@ void ShoppingView::onShopInstDetailViewClose(int itemId)
 				.colour = cream});
 	}
 	tools_->reloadTableData();
+}
+
+void ShoppingView::drawUnlockRecipeResult(int goodsId)
+{
+	const SHOP_ITEM_INFO* goods = ShopManager::sharedManager().getShopItemInfo(goodsId);
+	if(!goods)
+		return;
+	std::vector<int> itemIds;
+	for(const std::string& prefix : VantoUtil::splitString(goods->unlockItems, "+"))
+		itemIds.push_back(ItemManager::getItemIdFromPrefix(prefix));
+	add(create<ShoppingView_MtgItemUnlockView>({.itemIds = itemIds}, this), ownZ);
 }
 
 void ShoppingView::onCloseShopInstList()

@@ -13,6 +13,8 @@ class ShoppingView : public ShopWindow
 public:
 	void eventFromView(std::string_view event, const Data& data) override;
 	void update() override;
+	// What a purchase makes available, one after the other.
+	void drawUnlockRecipeResult(int goodsId);
 
 protected:
 	void onStart() override;

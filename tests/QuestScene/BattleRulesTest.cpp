@@ -82,6 +82,10 @@ TEST_F(BattleRules, SomeAttacksHaveTheirOwnNumbers)
 	EXPECT_THAT(calcDamageInfo(enemy(0), {57, 1, 0}, attacker(4990)).damage, AllOf(Ge(1500), Le(1549)));
 	EXPECT_THAT(calcDamageInfo(enemy(0, {}, 0, 20000), {1, 1, 0}, attacker(990)).damage, AllOf(Ge(100), Le(129)));
 	EXPECT_THAT(calcDamageInfo(enemy(0, {}, 0, 20000), {82, 1, 0}, attacker(990)).damage, AllOf(Ge(501), Le(510)));
+	// A joint attack's own rule: up to twice the attack that is left above the resistance.
+	EXPECT_THAT(calcDamageInfoForCombo(enemy(0), attacker(100)).damage, AllOf(Ge(101), Le(200)));
+	EXPECT_THAT(calcDamageInfoForCombo(enemy(0), attacker(4000)).damage, AllOf(Ge(1500), Le(1599)));
+	EXPECT_EQ(calcDamageInfoForCombo(enemy(0), attacker(0)).damage, 1);
 	// Nobody gets away without a scratch.
 	target.parameters[Fighter::Defence] = 1000;
 	EXPECT_EQ(calcDamageInfo(target, {1, 1, 0}, {}).damage, 1);

@@ -114,13 +114,53 @@ struct Transfer
 	}
 };
 
+// Keeps saves in a process of its own: who has a thread can't be doubled safely, and the test's players are.
+class ServerProcess
+{
+public:
+	explicit ServerProcess(const std::string& folder)
+	{
+		int ends[2] = {};
+		if(pipe(ends) != 0)
+			return;
+		process_ = fork();
+		if(process_ == 0)
+		{
+			const LoopbackServer server([folder, saves = SaveServer(folder)](const std::string& request) mutable {
+				files::write(folder + "/asked", files::read(folder + "/asked") + request.substr(0, request.find('\r')));
+				return saves(request);
+			});
+			const std::string address = server.address();
+			if(write(ends[1], address.data(), address.size()) == static_cast<ssize_t>(address.size()))
+				for(;;)
+					pause();
+			std::_Exit(EXIT_FAILURE);
+		}
+		char address[64] = {};
+		if(read(ends[0], address, sizeof address - 1) > 0)
+			address_ = address;
+		close(ends[0]);
+		close(ends[1]);
+	}
+	~ServerProcess()
+	{
+		kill(process_, SIGKILL);
+		waitpid(process_, nullptr, 0);
+	}
+	ServerProcess(const ServerProcess&) = delete;
+	ServerProcess& operator=(const ServerProcess&) = delete;
+	const std::string& address() const { return address_; }
+
+private:
+	pid_t process_ = 0;
+	std::string address_;
+};
+
 TEST(SaveTransfers, TheNewDeviceGoesOnWhereTheOldOneStood)
 {
-#ifdef __SANITIZE_ADDRESS__
-	GTEST_SKIP() << "It hangs with the sanitizer, and why isn't known yet. It passes in the release build.";
-#endif
 	const Folder folder;
-	const LoopbackServer server(SaveServer(folder / "server"));
+	const std::string kept = folder / "server";
+	const ServerProcess server(kept);
 	Addresses::saveServer = server.address();
 	const std::string oldDevice = folder / "old";
 
@@ -142,7 +182,9 @@ TEST(SaveTransfers, TheNewDeviceGoesOnWhereTheOldOneStood)
 		return shown;
 	});
 	EXPECT_THAT(id, testing::MatchesRegex("[a-z0-9]{12}"));
-	EXPECT_EQ(server.asked().find("?" + id + "Abc123"), std::string::npos);
+	const std::string asked = files::read(kept + "/asked");
+	EXPECT_NE(asked.find(id), std::string::npos);
+	EXPECT_EQ(asked.find("Abc123"), std::string::npos) << "no password stands in an address";
 
 	PlayedGame game(PlayedGame::Player::Known, {.saveFolder = folder / "new"});
 	game.wait(1);

@@ -7,3 +7,11 @@ float BattleCalc::getBattleAreaTopY()
 	const double height = getBattleAreaSize().height;
 	return static_cast<float>(0.75 * height + ScreenPlaces::convert480HeightToScreenHeight(270, false));
 }
+
+std::map<int, int> BattleCalc::calcReelRates(const std::vector<int>& pieces)
+{
+	std::map<int, int> rates;
+	for(const int piece : pieces)
+		rates[piece] = 100 / static_cast<int>(pieces.size());
+	return rates;
+}

@@ -2,6 +2,9 @@
 
 #include "Geometry.h"
 
+#include <map>
+#include <vector>
+
 // Where things lie in a battle: the fighters' area in the upper part of the screen, the party's windows at its left,
 // and the reel below it.
 class BattleCalc
@@ -11,4 +14,6 @@ public:
 	static float getBattleAreaTopY();
 	static float getBattleAreaBottomY() { return getBattleAreaTopY() - getBattleAreaSize().height; }
 	static Vec2 getReelCenterPos() { return {130, getBattleAreaBottomY() - 80}; }
+	// The chance of each piece of a reel, in percent.
+	static std::map<int, int> calcReelRates(const std::vector<int>& pieces);
 };

@@ -194,3 +194,11 @@ BATTLE_DAMAGE_INFO calcDamageInfo(
 	result.damage = capped(attr.attrId, damage, spread(damage), target.maxHp);
 	return result;
 }
+
+BATTLE_DAMAGE_INFO calcDamageInfoForCombo(const Fighter& target, const BATTLE_ATTACKER_INFO& attacker)
+{
+	constexpr int most = 1500;
+	const int base = static_cast<int>(attacker.attack - 0.25 * target.parameter(Fighter::FirstResistance));
+	const int damage = std::max(base ? base + Random::next() % std::abs(base) + 1 : 1, 1);
+	return {.damage = damage > most ? most + Random::next() % 100 : damage, .effectKind = Damage::Neutral};
+}

@@ -7,6 +7,7 @@
 #include "Fades.h"
 #include "GameViewUtil.h"
 #include "Label.h"
+#include "Party.h"
 #include "Sprite.h"
 #include "ViewHelper.h"
 
@@ -160,6 +161,18 @@ void QbDeck_CharaLayer::execAllCharaAppear()
 {
 	for(const auto& [id, view] : views())
 		fadeIn(view);
+}
+
+void QbDeck_CharaLayer::execMoveCharasForBattle(float delay)
+{
+	const float step = (BattleCalc::getBattleAreaSize().height - 10) / Party::size;
+	float top = BattleCalc::getBattleAreaTopY();
+	for(const auto& [id, view] : views())
+	{
+		const Vec2 way = {0, top - (view->getCenterPos().y + rowHeight / 2)};
+		runAfter(view, delay, action::moveBy(0.2f, {0, ViewHelper::getScalePosY(way.y)}));
+		top -= step;
+	}
 }
 
 Vec2 QbDeck_CharaLayer::getDeckCenter() const

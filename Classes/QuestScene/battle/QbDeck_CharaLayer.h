@@ -57,5 +57,7 @@ public:
 	// With a burst in the member's colour.
 	void execCharaAppear(int charaId, float delay);
 	void execAllCharaAppear();
+	// Its windows spread over the whole height of the fight.
+	void execMoveCharasForBattle(float delay);
 	Vec2 getDeckCenter() const override;
 };

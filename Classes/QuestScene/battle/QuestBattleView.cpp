@@ -169,6 +169,29 @@ void QuestBattleView::execMikadoPowerUp()
 	partyDeck_->reDraw();
 }
 
+void QuestBattleView::onPlayerCommandMode_ChangeMember()
+{
+	constexpr int price = 1000;
+	constexpr float seconds = 0.3f;
+	reel_->onUseMoney(price);
+	lines_->hideDeckBg();
+	fadeAway(std::exchange(partyDeck_, nullptr), {.seconds = seconds});
+	fadeAway(std::exchange(reel_, nullptr), {.seconds = seconds});
+	goOn(seconds, [this] { bringParty(); });
+}
+
+void QuestBattleView::bringParty()
+{
+	options_.deck = QuestManager::getDeckCharaIds(false);
+	sides_.party = BattleSide();
+	buildParty(options_.deck);
+	hold(sheets(options_.deck.members()));
+	partyDeck_ = add(create<QbDeck_CharaLayer>({.party = sides_.party}), PartyDeckZ);
+	partyDeck_->execAllCharaAppear();
+	createObj_Reel(false);
+	goOn(0.3f, [this] { startTurn(); });
+}
+
 void QuestBattleView::execEnemyEncounter()
 {
 	lines_->execEnemyEncounter();
@@ -430,6 +453,7 @@ void QuestBattleView::eventFromView(std::string_view event, const Data& data)
 		{KtComboCutIn::finished, &QuestBattleView::onComboAtkStart},
 		{EnemyKtCutIn::finished, &QuestBattleView::execEnemyLaunch},
 		{LastBossAbCutIn::finished, &QuestBattleView::onLastBossSpCutInFinish},
+		{updateMember, &QuestBattleView::onPlayerCommandMode_ChangeMember},
 	};
 	// Adverts and videos are the owner's business.
 	constexpr std::string_view forwarded[] = {

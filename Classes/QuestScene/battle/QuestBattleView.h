@@ -35,6 +35,8 @@ public:
 	static constexpr Event<> finishedAsDemo = "onFinishBattleAsDemo";
 	static constexpr Event<> lostDemo = "onLoseFromDemo";
 	static constexpr Event<> escaped = "onBattleEscape";
+	// It hears this one: the party was changed, and comes anew. That costs power.
+	static constexpr Event<> updateMember = "onUpdateMember";
 
 	// What it draws with, to be loaded before it opens.
 	static std::vector<std::string> sheets(const std::vector<int>& partyIds);
@@ -119,6 +121,8 @@ private:
 	void createObj_Reel(bool isFirstCreate);
 	void announceWave();
 	void execMikadoPowerUp();
+	void onPlayerCommandMode_ChangeMember();
+	void bringParty();
 
 	// --- A turn begins.
 	void startTurn();

@@ -1,5 +1,6 @@
 #include "ActorListCutIn_Parts.h"
 
+#include "CharaManager.h"
 #include "CommonEffectCreator.h"
 #include "DeluxeFudeLabelView.h"
 #include "FullCharaView.h"
@@ -161,6 +162,26 @@ void ActorListCutIn_Parts::execEnchantAs_Sender_Finish(int ktId, bool anyReceive
 		execKtLabelExplodeAnim(*act);
 	if(!isRemained())
 		fadeOut(this, {.seconds = 0.3f, .delay = 0.3f});
+}
+
+void ActorListCutIn_Parts::execAct()
+{
+	const Colour colour = CharaManager::getCharaPersonalColor(charaId_, 60);
+	fadeOut(this, {.seconds = 0.3f, .delay = 0.2f});
+	portrait_->reDrawMouse(FullCharaView::SmilingMouth);
+	CommonEffectCreator::createCE_HugeParticle_W(this, middle, 0.8f, {1, 1}, colour, 0);
+	after(1, [this] { remove(); });
+}
+
+void ActorListCutIn_Parts::reDrawPowerWithAnim(float delay)
+{
+	after(delay, [this] { fadeOut(portrait_, {.seconds = 0.1f}); });
+	after(delay + 0.1f, [this] {
+		const Vec2 scale = portrait_->scale();
+		portrait_->setScale(1.5f * scale.x, 1.5f * scale.y);
+		portrait_->run(action::scaleTo(0.2f, scale.x, scale.y));
+		fadeIn(portrait_);
+	});
 }
 
 void ActorListCutIn_Parts::execEnchantAs_Receiver(int ktId, int result)

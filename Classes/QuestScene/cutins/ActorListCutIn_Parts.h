@@ -34,6 +34,11 @@ public:
 	void execEnchantAs_Sender_Finish(int ktId, bool anyReceiver);
 	void execEnchantAs_Receiver(int ktId, int result);
 
+	// It goes in a burst of its colour.
+	void execAct();
+	// The portrait vanishes and comes back larger for a moment.
+	void reDrawPowerWithAnim(float delay);
+
 private:
 	struct Act
 	{

@@ -58,7 +58,8 @@ bool QuestMenu_Config::init(const Options& options)
 void QuestMenu_Config::addList(const Options& options)
 {
 	table_ = put<ChangeDeckTableView>(
-		{.view = create<ChangeDeckTableView>({.validMember = options.validMember, .isInQuest = true}, this),
+		{.view = create<ChangeDeckTableView>(
+			 {.validMember = options.validMember, .drawType = ChangeDeckTableViewCell_Parts::InQuest}, this),
 			.origin = {0, 455},
 			.z = ListZ});
 	put({

@@ -116,6 +116,26 @@ void TextEventView_MsgWindow::setText(std::string_view words)
 	text()->setText(words);
 }
 
+void TextEventView_MsgWindow::initText(std::string_view words)
+{
+	setText(words);
+	text()->setOpacity(0);
+	fadeIn(text());
+}
+
+void TextEventView_MsgWindow::setTextWithAnim(std::string_view words)
+{
+	setText(words);
+	text()->setOpacity(0);
+	fadeIn(text(), {.delay = 0.1f});
+}
+
+void TextEventView_MsgWindow::setTextWithRange(int count)
+{
+	for(int i = 0; Node* letter = text()->letter(i); ++i)
+		letter->setOpacity(i <= count ? 255 : 0);
+}
+
 void TextEventView_MsgWindow::clearOnePage()
 {
 	text()->setColour(white);

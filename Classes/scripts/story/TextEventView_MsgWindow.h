@@ -29,6 +29,11 @@ public:
 	// --- The text.
 	void setText(std::string_view text);
 	void clearLabel() { setText(""); }
+	// All at once, out of nothing or after what stood there.
+	void initText(std::string_view text);
+	void setTextWithAnim(std::string_view text);
+	// Only its first letters can be seen; the others keep their places.
+	void setTextWithRange(int count);
 	// A new page: white, in its usual size, and without the mark that asks for a touch.
 	void clearOnePage();
 	void setLabelScale(float factor);

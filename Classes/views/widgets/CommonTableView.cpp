@@ -189,6 +189,13 @@ void CommonTableView::reDrawTable()
 	table()->reload();
 }
 
+void CommonTableView::setTop(float top)
+{
+	table()->setClips(true);
+	table()->setViewSize({table()->viewSize().width, ViewHelper::getScalePosY(top)});
+	reloadTableData();
+}
+
 float CommonTableView::getContentOffsetY() const
 {
 	return table()->offset().y;

@@ -68,6 +68,8 @@ public:
 	void reDrawTable();
 	void shouldReloadData() { reDrawTable(); }
 	void setMasterData(std::vector<int> ids) { objIds = std::move(ids); }
+	// Rows are seen only up to there, below a heading of the owner's.
+	void setTop(float top);
 	float getContentOffsetY() const;
 	void setContentOffsetY(float y);
 

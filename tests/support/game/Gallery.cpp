@@ -27,7 +27,7 @@ std::vector<GalleryPage> allPages()
 {
 	std::vector<GalleryPage> pages;
 	for(const auto& family : {galleryWidgets(), galleryPortraits(), galleryEffects(), galleryDialogs(),
-			galleryScripts(), galleryTales(), galleryCreation(), galleryCards(), galleryBattle()})
+			galleryScripts(), galleryTales(), galleryCreation(), galleryCards(), gallerySpare(), galleryBattle()})
 		pages.insert(pages.end(), family.begin(), family.end());
 	return pages;
 }

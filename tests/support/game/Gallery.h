@@ -66,3 +66,4 @@ std::span<const GalleryPage> galleryCreation();
 std::span<const GalleryPage> galleryTales();
 std::span<const GalleryPage> galleryBattle();
 std::span<const GalleryPage> galleryCards();
+std::span<const GalleryPage> gallerySpare();

@@ -1,0 +1,69 @@
+#include "InfoScene.h"
+
+#include "InfoItemListView.h"
+#include "ItemManager.h"
+#include "PlayedGame.h"
+#include "StoryListView.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+// Touches until the menu is there again.
+void readToTheEnd(PlayedGame& game)
+{
+	for(int touches = 0; touches < 400 && game.root().currentSceneId() != SceneId::Info; ++touches)
+	{
+		game.tap({160, 200});
+		game.wait(0.4);
+	}
+	game.wait(1);
+	EXPECT_EQ(game.root().currentSceneId(), SceneId::Info);
+}
+
+TEST(DiaryMenu, LeadsBackToWhatWasReadAgain)
+{
+	PlayedGame game(PlayedGame::Player::Known, {.window = {640, 960}});
+	game.useSave(1);
+	game.put("SKATA", 2);
+	game.wait(1);
+	game.scene({static_cast<int>(SceneId::Info)});
+	game.wait(1);
+	ASSERT_TRUE(game.tapOn("回\n想") || game.tapOn("回"));
+	game.wait(1);
+	ASSERT_TRUE(game.tapOn("二章"));
+	game.wait(1.5);
+	game.drag({160, 200}, {160, 330}, 0.3);
+	game.wait(1);
+	const float offset = game.find<StoryListView>()->getContentOffsetY();
+	ASSERT_TRUE(game.tapOn("鶏、鳴く"));
+	game.wait(1);
+	ASSERT_TRUE(game.shows("「鶏、鳴く」を"));
+	ASSERT_TRUE(game.tapOn("了"));
+	game.wait(2);
+	readToTheEnd(game);
+	ASSERT_TRUE(game.find<StoryListView>());
+	EXPECT_TRUE(game.shows("二章回想"));
+	EXPECT_NEAR(game.find<StoryListView>()->getContentOffsetY(), offset, 1);
+
+	// Its own way back shows the tabs again.
+	ASSERT_TRUE(game.tapOn("戻"));
+	game.wait(1);
+	ASSERT_TRUE(game.tapOn("持"));
+	game.wait(1);
+	EXPECT_TRUE(game.shows("所持数"));
+}
+
+TEST(DiaryMenu, ShowsWhatWasNeverHeldNowhere)
+{
+	PlayedGame game;
+	game.wait(1);
+	ItemManager::addHarunote(2);
+	game.scene({static_cast<int>(SceneId::Info)});
+	game.wait(1);
+	EXPECT_TRUE(game.shows("まだ未取得です"));
+	game.find<InfoItemListView>()->setAsDiaryCurrent(0);
+	game.wait(0.2);
+	EXPECT_TRUE(game.shows("日記 その2"));
+	EXPECT_FALSE(game.shows("まだ未取得です"));
+}
+}
