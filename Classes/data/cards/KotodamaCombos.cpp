@@ -194,20 +194,9 @@ void KotodamaManager::clearSpComboTimer()
 	saveSpComboTimer();
 }
 
-std::map<int, std::vector<int>> KotodamaManager::readTeamCombos()
-{
-	std::map<int, std::vector<int>> combos;
-	for(int team = 1; team <= TagTeamManager::teamCount; ++team)
-		combos[team] = TagTeamManager::getTagTeamObtainSpComboList(team);
-	return combos;
-}
-
 int KotodamaManager::getValidSpComboIdFromTag(int charaId, int otherId) const
 {
-	const auto team = teamCombos_->find(TagTeamManager::getTagTeamId(charaId, otherId));
-	if(team == teamCombos_->end())
-		return 0;
-	for(const int combo : team->second)
+	for(const int combo : TagTeamManager::getTagTeamObtainSpComboList(TagTeamManager::getTagTeamId(charaId, otherId)))
 		if(!getSpComboTimer(combo))
 			return combo;
 	return 0;

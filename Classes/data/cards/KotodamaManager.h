@@ -100,7 +100,6 @@ public:
 	void addSpComboTimer();
 	void saveSpComboTimer() const;
 	void clearSpComboTimer();
-	void clearSpKtComboInfoCache() { teamCombos_.forget(); }
 	int getValidSpComboIdFromTag(int charaId, int otherId) const;
 
 private:
@@ -111,7 +110,6 @@ private:
 	static std::map<int, int> sumCheeringPower();
 	static std::vector<KT_COMBO_INFO> readCombos();
 	static std::vector<GC_COMBO_INFO> readSpecialCombos();
-	static std::map<int, std::vector<int>> readTeamCombos();
 
 	OnDemand<Cards> cards_{readAllCards};
 	Cards enemies_;
@@ -121,7 +119,6 @@ private:
 	OnDemand<std::map<int, int>> cheeringPower_{sumCheeringPower};
 	OnDemand<std::vector<KT_COMBO_INFO>> combos_{readCombos};
 	OnDemand<std::vector<GC_COMBO_INFO>> specialCombos_{readSpecialCombos};
-	OnDemand<std::map<int, std::vector<int>>> teamCombos_{readTeamCombos};
 	std::map<int, int> restTimes_;
 };
 

@@ -6,6 +6,7 @@
 #include "Random.h"
 #include "Saved.h"
 #include "TagTeamManager.h"
+#include "VantoGameData.h"
 #include "VantoUtil.h"
 
 #include <algorithm>
@@ -46,12 +47,12 @@ struct FreeTerm
 };
 
 constexpr std::array freeTerms = {
-	FreeTerm{7, 1, 2, "通常茶会の追憶の欠片を\n２個以上集めている。"},
-	FreeTerm{8, 1, 5, "通常茶会の追憶の欠片を\n５個以上集めている。"},
-	FreeTerm{9, 1, 10, "通常茶会の追憶の欠片を\n１０個以上集めている。"},
-	FreeTerm{10, 1, 30, "通常茶会の追憶の欠片を\n３０個以上集めている。"},
-	FreeTerm{11, 5, 2, "第三部にて錬成陣を\nLv２以上に強化している。"},
-	FreeTerm{12, 6, 3, "第三部にて霊漏を\nLv３以上に強化している。"},
+	FreeTerm{7, FREE_INYO_TERM_INFO::Memories, 2, "通常茶会の追憶の欠片を\n２個以上集めている。"},
+	FreeTerm{8, FREE_INYO_TERM_INFO::Memories, 5, "通常茶会の追憶の欠片を\n５個以上集めている。"},
+	FreeTerm{9, FREE_INYO_TERM_INFO::Memories, 10, "通常茶会の追憶の欠片を\n１０個以上集めている。"},
+	FreeTerm{10, FREE_INYO_TERM_INFO::Memories, 30, "通常茶会の追憶の欠片を\n３０個以上集めている。"},
+	FreeTerm{11, FREE_INYO_TERM_INFO::CircleLevel, 2, "第三部にて錬成陣を\nLv２以上に強化している。"},
+	FreeTerm{12, FREE_INYO_TERM_INFO::LeakLevel, 3, "第三部にて霊漏を\nLv３以上に強化している。"},
 };
 
 struct Greetings
@@ -211,6 +212,24 @@ int GachaManager::getInyoFreeState(int termId)
 void GachaManager::setInyoFreeState(int termId)
 {
 	usedFreeTerms[termId] = 1;
+}
+
+int GachaManager::countForFreeTerm(const FREE_INYO_TERM_INFO& term) const
+{
+	switch(term.conditionKind)
+	{
+	case FREE_INYO_TERM_INFO::Memories:
+		return static_cast<int>(std::count_if(memories_->begin(), memories_->end(), [](const auto& entry) {
+			return entry.second.gachaType == Normal && entry.second.state != GACHA_INFO::Missing;
+		}));
+	case FREE_INYO_TERM_INFO::CircleLevel:
+		return VantoGameData::getHouchiAppearLvV3();
+	case FREE_INYO_TERM_INFO::LeakLevel:
+		return VantoGameData::getReiroLv_V3();
+	default:
+		// Nothing has to be reached.
+		return term.threshold;
+	}
 }
 
 bool GachaManager::isMikadoGachaValid()

@@ -38,6 +38,15 @@ struct GACHA_INFO
 // What gives one free yin-yang draw.
 struct FREE_INYO_TERM_INFO
 {
+	enum Kind
+	{
+		// Of the usual tea party, that the player has.
+		Memories = 1,
+		// Levels of the last age's home.
+		CircleLevel = 5,
+		LeakLevel = 6,
+	};
+
 	int termId = 0;
 	int conditionKind = 0;
 	int threshold = 0;
@@ -91,6 +100,8 @@ public:
 	static int getGachaChakasuCost(int drawKind);
 	static int getInyoFreeState(int termId);
 	static void setInyoFreeState(int termId);
+	// How far the player is, to be compared with the term's threshold.
+	int countForFreeTerm(const FREE_INYO_TERM_INFO& term) const;
 	static bool isMikadoGachaValid();
 
 	// Draws the id of a memory of the current type and changes nothing; 0 when there is none to draw.

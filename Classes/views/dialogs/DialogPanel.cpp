@@ -2,12 +2,12 @@
 
 #include "GameViewUtil.h"
 
-void DialogPanel::addTo(View& dialog, VantoCallBack* owner) const
+CommonFooterBar* DialogPanel::addTo(View& dialog, VantoCallBack* owner) const
 {
 	// So far above the lower edge do the buttons' bars begin.
 	constexpr float footerRise = 45;
 	dialog.put({
-		{.view = GameViewUtil::createFadeMaskLayer(black, dimming)},
+		{.view = GameViewUtil::createFadeMaskLayer(dimmed, dimming)},
 		{.picture = "Images/util/simple_white_alpha_poly.png",
 			.size = {322, height},
 			.centre = {160, middle},
@@ -20,8 +20,9 @@ void DialogPanel::addTo(View& dialog, VantoCallBack* owner) const
 	});
 	addWords(dialog, top(), headline, lines);
 	if(footer.buttons.empty())
-		return;
+		return nullptr;
 	CommonFooterBar::Options bar = footer;
 	bar.disableBg = true;
-	dialog.put({.view = CommonFooterBar::forButtons(bar, owner), .origin = {0, bottom() + footerRise}});
+	return dialog.put<CommonFooterBar>(
+		{.view = CommonFooterBar::forButtons(bar, owner), .origin = {0, bottom() + footerRise}});
 }

@@ -12,7 +12,8 @@ struct DialogPanel
 	float middle = 0;
 	Colour colour = black;
 	int opacity = 255;
-	// How dark the screen becomes.
+	// In which colour the screen grows dark, and how dark.
+	Colour dimmed = black;
 	int dimming = 200;
 	// The title's middle is counted from the upper edge, and lies below it with a minus.
 	DialogHeadline headline = {};
@@ -22,6 +23,6 @@ struct DialogPanel
 
 	float top() const { return middle + height / 2; }
 	float bottom() const { return middle - height / 2; }
-	// The owner hears the buttons.
-	void addTo(View& dialog, VantoCallBack* owner = nullptr) const;
+	// The owner hears the buttons. Answers their bar, null when there are none.
+	CommonFooterBar* addTo(View& dialog, VantoCallBack* owner = nullptr) const;
 };

@@ -67,3 +67,4 @@ std::span<const GalleryPage> galleryTales();
 std::span<const GalleryPage> galleryBattle();
 std::span<const GalleryPage> galleryCards();
 std::span<const GalleryPage> gallerySpare();
+std::span<const GalleryPage> galleryParty();

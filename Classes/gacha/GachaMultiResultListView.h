@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ModalView.h"
+
+#include <vector>
+
+// One memory that a tea party has brought back.
+struct GACHA_RESULT_INFO
+{
+	int objId = 0;
+	// It wasn't there before.
+	bool isNew = false;
+};
+
+// What five tea parties in a row have brought back.
+class GachaMultiResultListView : public ModalView, public VantoCallBack
+{
+public:
+	static constexpr Event<> closed = "onGachaMultiResultListView_Close";
+
+	struct Options
+	{
+		std::vector<GACHA_RESULT_INFO> results;
+	};
+	bool init(const Options& options);
+	void eventFromView(std::string_view event, const Data& data) override;
+
+private:
+	void addResult(const GACHA_RESULT_INFO& result, float top, float height);
+	void onClose() { close(closed); }
+};
