@@ -5,11 +5,17 @@
 
 Meal Meal::of(int charaId, const std::vector<int>& foodIds)
 {
+	YoikuManager& raising = YoikuManager::sharedManager();
+	const auto isKnown = [&](int power) { return raising.getFoodAttrMaster(power).foodAttrId != 0; };
 	Meal meal = {.charaId = charaId, .powers = CharaManager::sharedManager().getCharaFoodPowerInfo(charaId)};
-	const int level = YoikuManager::sharedManager().getCharaYoikuInfo(charaId).yiLevel;
+	std::erase_if(meal.powers, [&](const auto& power) { return !isKnown(power.first); });
+	const int level = raising.getCharaYoikuInfo(charaId).yiLevel;
 	for(const int foodId : foodIds)
 	{
 		const FOOD_INFO& food = YoikuManager::getFoodInfo(foodId);
+		// An empty plate, or a food that there is no more.
+		if(!food.foodId)
+			continue;
 		for(const auto& [kind, count] : food.gofuCost)
 			if(count)
 				meal.cost.things[{Thing::Charm, kind}] += count;
@@ -21,7 +27,7 @@ Meal Meal::of(int charaId, const std::vector<int>& foodIds)
 		meal.dishes.push_back({foodId, isTooRich  ? "胃Lv不足で効果が発動しません"
 									   : isWeaker ? "上位効果が発生中なので無視されます"
 												  : ""});
-		if(meal.dishes.back().objection.empty() && food.powerValue)
+		if(meal.dishes.back().objection.empty() && food.powerValue && isKnown(food.powerAttrId))
 			meal.powers[food.powerAttrId] = food.powerValue;
 	}
 	return meal;

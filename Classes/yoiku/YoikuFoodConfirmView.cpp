@@ -4,9 +4,9 @@
 #include "CommonIcon.h"
 #include "DialogPanel.h"
 #include "FoodItemIcon.h"
-#include "GameViewUtil.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
+#include "ViewHelper.h"
 #include "YoikuManager.h"
 
 #include <algorithm>
@@ -14,6 +14,8 @@
 
 namespace {
 constexpr float panelHeight = 460;
+// What the buttons need below the panel.
+constexpr float footerDepth = 45;
 constexpr std::string_view plate = "Images/util/simple_white_poly.png";
 
 std::string powerText(int attribute, int value, bool isLong)
@@ -26,9 +28,10 @@ bool YoikuFoodConfirmView::init(const Options& options)
 {
 	meal_ = Meal::of(options.charaId, options.itemIds);
 	isTooRich_ = meal_.isTooRich;
-	const float middle = std::floor(ScreenPlaces::getDialogCenter());
-	const DialogPanel panel = {.height = panelHeight,
-		.middle = middle,
+	// On low screens it is as high as there is room.
+	const float height = std::min(panelHeight, ScreenPlaces::getScreenTop() - footerDepth - 5);
+	const DialogPanel panel = {.height = height,
+		.middle = std::max(std::floor(ScreenPlaces::getDialogCenter()), height / 2 + footerDepth),
 		.colour = {80, 0, 0},
 		.lines = {{"霊食を実行しますか？", -24}},
 		.footer = {.buttons = {"exec", "quit"}, .bgType = 1}};
@@ -54,15 +57,20 @@ void YoikuFoodConfirmView::addDish(const Meal::Dish& dish, float y)
 	put<FoodItemIcon>({.view = create<FoodItemIcon>(38), .centre = {40, y}})->reDrawIcon(dish.foodId);
 	put({
 		{.text = food.foodName, .font = fonts::styled, .fontScale = 0.5f, .origin = {70, y + 16}},
-		{.text = "効果：" + effect, .fontSize = 12, .origin = {75, y}, .colour = works ? white : Colour{255, 200, 200}},
 		{.text = "推定経験値：" + std::to_string(food.foodExp), .fontSize = 12, .origin = {75, y - 18}},
 	});
+	ViewHelper::fitIntoWidth(put({.text = "効果：" + effect,
+								 .fontSize = 12,
+								 .origin = {75, y},
+								 .colour = works ? white : Colour{255, 200, 200}}),
+		235);
+	// The word is struck out.
 	if(!works)
 		put({.picture = "Images/common/fude/fude_pattern1_w_shadow_white.png",
-			.size = {34, 20},
-			.centre = {85, y - 5},
+			.size = {34, 5},
+			.centre = {87, y - 7},
 			.colour = {255, 0, 0},
-			.rotation = -20});
+			.rotation = -10});
 }
 
 void YoikuFoodConfirmView::addCost(float y)
@@ -77,11 +85,11 @@ void YoikuFoodConfirmView::addCost(float y)
 		put({
 			{.view = create<CommonIcon>({.drawSize = 32, .iconType = CommonIcon::PremiumOrb + charm.id}),
 				.centre = {x, y - 35}},
-			{.text = "x" + std::to_string(count), .font = fonts::styled, .fontScale = 0.5f, .centre = {x + 20, y - 25}},
+			{.text = "x" + std::to_string(count), .font = fonts::styled, .fontScale = 0.5f, .centre = {x + 26, y - 25}},
 			{.text = "(残" + std::to_string(charm.held()) + ")",
 				.font = fonts::styled,
 				.fontScale = 0.4f,
-				.centre = {x + 20, y - 38}},
+				.centre = {x + 26, y - 38}},
 		});
 		x += 60;
 	}
@@ -90,7 +98,8 @@ void YoikuFoodConfirmView::addCost(float y)
 void YoikuFoodConfirmView::addPowers(float y)
 {
 	constexpr Size button = {106, 40};
-	constexpr int inFirstRow = 3;
+	constexpr int inRow = Meal::mostPowers;
+	const int count = static_cast<int>(meal_.powers.size());
 	put({
 		{.picture = plate, .size = {280, 1}, .centre = {160, y + 15}, .opacity = 128},
 		{.text = "戦闘効果", .font = fonts::styled, .fontScale = 0.6f, .centre = {160, y}},
@@ -99,17 +108,22 @@ void YoikuFoodConfirmView::addPowers(float y)
 			.centre = {160, y - 20},
 			.colour = {255, 220, 255}},
 	});
-	Vec2 place = {53.5f, y - 60};
 	int number = 0;
 	for(const auto& [attribute, value] : meal_.powers)
 	{
-		const bool isChosen = number++ < inFirstRow;
+		// Three in a row, and the rest below; each row stands in the middle.
+		const int row = number / inRow;
+		const int before = number % inRow;
+		const int beside = std::min(count - row * inRow, inRow) - 1;
+		const Vec2 place = {160 + button.width * (static_cast<float>(before) - static_cast<float>(beside) / 2),
+			y - 60 - button.height * static_cast<float>(row)};
+		const bool isChosen = number++ < inRow;
 		if(isChosen)
 			chosen_.insert(attribute);
 		// The mark lies on the button, and the button changes it.
 		const auto mark = makeChild({.picture = "Images/common/common_reten.png",
-			.size = {30, 40},
-			.centre = place + Vec2{33, 0},
+			.size = {24, 32},
+			.centre = place + Vec2{42, 4},
 			.colour = {255, 0, 0},
 			.visible = isChosen});
 		put({
@@ -121,7 +135,6 @@ void YoikuFoodConfirmView::addPowers(float y)
 			{.text = powerText(attribute, value, false), .font = fonts::styled, .fontScale = 0.45f, .centre = place},
 		});
 		add(mark);
-		place = number == inFirstRow ? Vec2{113.5f, place.y - 40} : place + Vec2{button.width, 0};
 	}
 }
 

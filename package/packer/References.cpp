@@ -28,6 +28,7 @@ constexpr std::array references = {
 	Reference{"item_master", "prefix", "csv_data/inst_eft/isef_%.vobin", "kind", "f"},
 	Reference{"item_master", "prefix", "csv_data/inst_eft/isef_%.vobin", "kind", "z"},
 	Reference{"item_master", "prefix", "csv_data/inst_eft/isef_%.vobin", "kind", "g"},
+	Reference{"food_master", "key", "csv_data/food_eft/%/fdef_%_nagi.vobin"},
 	Reference{"mtg_master", "key", "talk_data/recipe/mt_%.vocht"},
 	Reference{"mtg_master", "key", "kt_meeting/txt/%.vomtg"},
 	Reference{"harunote_master", "id", "harunote/harunote_%.vohnt"},
@@ -58,7 +59,8 @@ void expectNamedFiles(
 				(condition < cells.size() && cells[condition] != reference.onlyWith))
 				continue;
 			std::string path(reference.pattern);
-			path.replace(path.find('%'), 1, cells[column]);
+			for(size_t at = path.find('%'); at != std::string::npos; at = path.find('%', at + cells[column].size()))
+				path.replace(at, 1, cells[column]);
 			package.expect({file, rows[i].line}, "zul_data/" + path);
 		}
 	}

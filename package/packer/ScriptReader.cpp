@@ -174,4 +174,12 @@ int32_t ScriptReader::characterId(std::string_view prefix)
 	}
 	return 0;
 }
+
+std::string_view ScriptReader::characterPrefix(int32_t id)
+{
+	for(const auto& row : charaDrawTable())
+		if(row.charaId == id)
+			return row.charaPrefix;
+	return {};
+}
 }

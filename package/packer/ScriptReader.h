@@ -67,6 +67,7 @@ public:
 
 	// The number of a character, or 0.
 	static int32_t characterId(std::string_view prefix);
+	static std::string_view characterPrefix(int32_t id);
 
 private:
 	std::string name_;

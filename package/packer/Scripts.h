@@ -19,6 +19,7 @@ std::string writeComboCalls(ScriptReader& script, Package& package);
 std::string writeDiary(ScriptReader& script, Package& package);
 std::string writeEffectTimelines(ScriptReader& script, Package& package);
 std::string writeEnemy(ScriptReader& script, Package& package);
+std::string writeFoodOpinions(ScriptReader& script, Package& package);
 std::string writeRecipeHints(ScriptReader& script, Package& package);
 std::string writeStage(ScriptReader& script, Package& package);
 std::string writeStory(ScriptReader& script, Package& package);
@@ -51,6 +52,7 @@ inline constexpr std::array scriptKinds = {
 	ScriptKind{"qtmp", ".voph", writeStage},
 	ScriptKind{"combo_calls", "", writeComboCalls},
 	ScriptKind{"opinions", "", writeToolOpinions},
+	ScriptKind{"food_opinions", "", writeFoodOpinions},
 	ScriptKind{"talk_data", ".vocht", writeTalk},
 	ScriptKind{"event_data", ".voevt", writeStory},
 	ScriptKind{"kt_meeting", ".vomtg", writeTeaTalk},

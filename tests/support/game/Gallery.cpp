@@ -28,7 +28,7 @@ std::vector<GalleryPage> allPages()
 	std::vector<GalleryPage> pages;
 	for(const auto& family :
 		{galleryWidgets(), galleryPortraits(), galleryEffects(), galleryDialogs(), galleryScripts(), galleryTales(),
-			galleryCreation(), galleryCards(), gallerySpare(), galleryBattle(), galleryParty()})
+			galleryCreation(), galleryCards(), gallerySpare(), galleryBattle(), galleryParty(), galleryRaising()})
 		pages.insert(pages.end(), family.begin(), family.end());
 	return pages;
 }

@@ -68,3 +68,4 @@ std::span<const GalleryPage> galleryBattle();
 std::span<const GalleryPage> galleryCards();
 std::span<const GalleryPage> gallerySpare();
 std::span<const GalleryPage> galleryParty();
+std::span<const GalleryPage> galleryRaising();
