@@ -15,6 +15,8 @@ struct CHARA_DETAIL_PHRASE_INFO
 	int eyeState = 1;
 	int mouthState = 1;
 
+	// All that it ever says in an age.
+	static std::vector<CHARA_DETAIL_PHRASE_INFO> loadAll(int charaId, int worldLine);
 	// What fits to how far the story has come.
 	static std::vector<CHARA_DETAIL_PHRASE_INFO> loadPhraseMaster(int charaId);
 };

@@ -8,15 +8,21 @@
 #include "CommonEffectCreator.h"
 #include "CommonFooterBar.h"
 #include "FlowParticleBgView.h"
+#include "FullCharaView.h"
+#include "HarunoPower.h"
 #include "KotodamaManager.h"
 #include "Lesson.h"
+#include "MtgUnLockView.h"
 #include "QuestManager.h"
 #include "Random.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
+#include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
+#include "VantoUtil.h"
 #include "WorldLine.h"
+#include "YoikuManager.h"
 
 #include <algorithm>
 #include <array>
@@ -35,7 +41,10 @@ enum Z
 	SparkleZ,
 	DialogZ,
 	CutInZ,
+	QuestionZ,
+	TaleZ,
 };
+constexpr int closedMouth = 5;
 constexpr std::array<std::string_view, 3> backgrounds = {"zul_data/Images/event/bg/bg_jinja_keidai_noon.jpg",
 	"zul_data/Images/event/bg/bg_inaka_mura2.jpg", "zul_data/Images/event/bg/bg_s_living2.jpg"};
 
@@ -52,6 +61,25 @@ int whoIsThere(int charaId)
 		return charaId;
 	return last = last == CharaManager::twin ? CharaManager::secondTwin : CharaManager::twin;
 }
+
+// Stories of the bond open with its level, those of a thousand years ago with how far somebody has been raised. Their
+// bits follow each other.
+bool hasUnreadStory(int charaId)
+{
+	const auto isWaiting = [=](const std::vector<int>& levels, int reached, int firstBit) {
+		for(int i = 0; i < std::ssize(levels); ++i)
+			if(reached >= levels[static_cast<size_t>(i)] &&
+				!CharaManager::isCharaKizunaPowerUpFlag(charaId, firstBit + i))
+				return true;
+		return false;
+	};
+	constexpr int bondStories = 4;
+	return isWaiting(CharaManager::getCharaLvUnlockStoryInfo(charaId),
+			   CharaManager::sharedManager().getCharaBaseInfo(charaId).loveLevel, 0) ||
+		   isWaiting(CharaManager::getCharaLvUnlockStoryInfo_WlHeian(),
+			   YoikuManager::sharedManager().getCharaYoikuInfo(CharaManager::recordOwner(charaId)).yiLevel,
+			   bondStories);
+}
 }
 
 std::vector<std::string> CharaDetailScene::sheets(const std::vector<int>& arguments)
@@ -67,10 +95,9 @@ bool CharaDetailScene::init(const SceneStart& start)
 		return false;
 	charaId_ = whoIsThere(start.arguments.empty() ? CharaManager::getValidDefaultCharaId(0) : start.arguments[0]);
 	hold("Images/effect_images/ce_image_sheet.plist");
-	const float height = ScreenPlaces::getScreenTop();
-	put({.picture = VantoGameData::ofWorldLine(backgrounds),
-		.size = {std::max(320.0f, height * 320 / 568), std::max(568.0f, height)},
-		.centre = {160, height / 2},
+	background_ = put({.picture = VantoGameData::ofWorldLine(backgrounds),
+		.size = ScreenPlaces::conver320_568(),
+		.centre = {160, ScreenPlaces::getScreenTop() / 2},
 		.colour = {180, 180, 180},
 		.z = BackgroundZ});
 	portrait_ = add(create<CharaDetailCharaView>({.charaId = charaId_}), PortraitZ);
@@ -81,12 +108,14 @@ bool CharaDetailScene::init(const SceneStart& start)
 		add(create<CharaDetailPhraseView>({.charaId = charaId_, .place = {160, ScreenPlaces::getFooterOdd(20) + 180}}),
 			WindowZ);
 	if(charaId_ == CharaManager::haruno)
-		add(create<CharaDetailStatusInfo_Haruno>(nullptr), StatusZ);
+		status_ = add(create<CharaDetailStatusInfo_Haruno>(nullptr), StatusZ);
 	else
-		add(create<CharaDetailStatusInfo>({.charaId = charaId_}), StatusZ);
+		status_ = add(create<CharaDetailStatusInfo>({.charaId = charaId_}), StatusZ);
 	if(CharaManager::recordOwner(charaId_) == VantoGameData::getCharaSuperModeState().charaId)
 		startSuperMode();
 	drawSomeMessage(0.3f);
+	if(charaId_ == CharaManager::haruno)
+		parentScene()->execTutorialEvent(VantoGameData::getTutorialById(Lesson::HarunosPower));
 	return true;
 }
 
@@ -103,6 +132,10 @@ void CharaDetailScene::addFooter()
 		{.view = CommonFooterBar::forButtons({.buttons = keys, .height = height, .bgType = 1}, this),
 			.origin = {0, height},
 			.z = FooterZ});
+	if(!hasUnreadStory(charaId_))
+		return;
+	footer_->addGlow(1, {255, 128, 255});
+	footer_->put({.text = "※未閲覧の絆語アリ", .fontSize = 13, .origin = {90, 17}, .colour = {255, 230, 255}});
 }
 
 // --- What it says
@@ -118,6 +151,11 @@ void CharaDetailScene::drawSomeMessage(float delay)
 		return;
 	const CHARA_DETAIL_PHRASE_INFO& phrase = *others[static_cast<size_t>(Random::next()) % others.size()];
 	lastPhraseNo_ = phrase.no;
+	say(phrase, delay);
+}
+
+void CharaDetailScene::say(const CHARA_DETAIL_PHRASE_INFO& phrase, float delay)
+{
 	window_->drawMessage(phrase, delay);
 	portrait_->setFace(phrase.eyeState, phrase.mouthState);
 }
@@ -139,7 +177,7 @@ void CharaDetailScene::onTouchMoved(const Touch& touch)
 void CharaDetailScene::onTouchEnded(const Touch& touch)
 {
 	constexpr float still = 20;
-	if(isLeaving_)
+	if(!isTouchEnabled_)
 		return;
 	const Vec2 point = ScreenPlaces::getActualPosForTouch(touch);
 	if(window_->isReplayTouched(point))
@@ -177,6 +215,75 @@ void CharaDetailScene::onFinishSuperMode()
 		this, "必殺連携全回復", ScreenPlaces::getDialogCenter(), 0, black, {255, 200, 255}, CutInZ);
 }
 
+// --- 春乃's power
+
+void CharaDetailScene::drawHarunoFeedView()
+{
+	const HarunoPower power = HarunoPower::current();
+	const std::string price = VantoUtil::createCommaSepartedNumberString(power.cost.money);
+	const std::string held = "\n(現在手持ち" + std::to_string(VantoGameData::getGameMoney()) + ")";
+	if(power.isFull())
+		return tellWhyNot(power.level == HarunoPower::highest
+							  ? "既に最大レベルです。\n現時点ではこれ以上は上がりません。"
+							  : "春乃のレベルは現在の最大Lvです。\nクエストをクリアする事で\n最大Lvが上昇します。",
+			140);
+	if(!power.cost.missing().isNothing())
+		return tellWhyNot("霊力が足りません。\n次のレベルの為には霊力が\n" + price + "必要です。" + held, 140);
+	const std::string offer = "霊力を" + price + "消費して、\n春乃のレベルを上げる事ができます。" + held;
+	add(create<SimpleDialogYesNoView>({.height = 180,
+			.headline = {"春乃に霊力を贈りますか？", 40},
+			.lines = {{offer, -20}},
+			.onAgreed = [this] { execHarunoFeed(); }}),
+		QuestionZ);
+}
+
+void CharaDetailScene::execHarunoFeed()
+{
+	const HarunoPower power = HarunoPower::current();
+	if(!power.raise())
+		return;
+	isTouchEnabled_ = false;
+	footer_->enableButtons(false);
+	fadeOut(status_, {.seconds = 0.3f});
+	portrait_->drawCharaFrameEffect(1);
+	background_->run(action::tintTo(0.5f, {128, 128, 128}));
+	SoundProManager::sharedManager().playSe("Sounds/se/util/se_ut_suzu_light.mp3", true);
+	SoundProManager::sharedManager().stopBGM();
+	const auto murmur = [this](std::string_view words) {
+		say({.text = std::string(words), .eyeState = CharaPortrait::ClosedEye, .mouthState = closedMouth});
+	};
+	murmur("むっ…これは…");
+	timeline({
+		{1.2f, [murmur] { murmur("力が湧いてくる……"); }},
+		{2.4f, [this, tale = power.nextTale()] { drawTale(tale); }},
+	});
+}
+
+void CharaDetailScene::drawTale(int taleId)
+{
+	MtgUnLockView* tale = add(create<MtgUnLockView>({.mtgIds = {taleId}}, this), TaleZ);
+	tale->addTalkBg(black, 128);
+	tale->onStartWithDelay(0.5f);
+}
+
+void CharaDetailScene::onHarunoFeed_Finish()
+{
+	constexpr std::array thanks = {
+		"力が出てくるね♪", "いやぁ助かるね♪", "ふふ、ありがとね♪", "いやぁどうもどうも♪", "いい霊力してるねぇ♪"};
+	constexpr int music = 6;
+	SoundProManager::sharedManager().playBGM(music);
+	status_->remove();
+	status_ = reveal({.view = create<CharaDetailStatusInfo_Haruno>(nullptr), .z = StatusZ}, {.seconds = 0.3f});
+	portrait_->removeCharaFrameEffect();
+	background_->run(action::tintTo(0.5f, white));
+	say({.text = thanks[static_cast<size_t>(Random::next()) % thanks.size()],
+		.eyeState = CharaPortrait::SmilingEye,
+		.mouthState = CharaPortrait::SmilingMouth});
+	footer_->enableButtons(true);
+	isTouchEnabled_ = true;
+	parentScene()->execTutorialEvent(VantoGameData::getTutorialById(Lesson::HarunoHasGrown));
+}
+
 // --- The ways out
 
 void CharaDetailScene::eventFromView(std::string_view event, const Data& data)
@@ -185,6 +292,7 @@ void CharaDetailScene::eventFromView(std::string_view event, const Data& data)
 		{CommonFooterButtons2::pressed, &CharaDetailScene::onFooter},
 		{CommonFooterButtons3::pressed, &CharaDetailScene::onFooter},
 		{CharaSuperModeView::finished, &CharaDetailScene::onFinishSuperMode},
+		{MtgUnLockView::finished, &CharaDetailScene::onHarunoFeed_Finish},
 	};
 	hear(*this, events, event, data);
 }
@@ -192,16 +300,16 @@ void CharaDetailScene::eventFromView(std::string_view event, const Data& data)
 void CharaDetailScene::onFooter(std::string_view key)
 {
 	if(key == "harupower")
-		return tellNotYet("春乃への奉納は、準備中です。");
+		return drawHarunoFeedView();
 	if(key == "yoiku" && charaId_ != CharaManager::shino && !VantoGameData::getTutorialReadState(Lesson::SpiritFood))
-		return tellNotYet("篠以外はまだ「霊食」を行えません。\n先に篠の所へ行って、\n霊食の説明を進めましょう。");
+		return tellWhyNot("篠以外はまだ「霊食」を行えません。\n先に篠の所へ行って、\n霊食の説明を進めましょう。");
 	const SceneId next = key == "detail" ? SceneId::CharaProfile : key == "yoiku" ? SceneId::Yoiku : SceneId::Home;
-	isLeaving_ = true;
+	isTouchEnabled_ = false;
 	footer_->enableButtons(false);
 	parentScene()->changeSceneWithFade({.scene = next, .delay = 0.2f, .arguments = {charaId_}});
 }
 
-void CharaDetailScene::tellNotYet(std::string_view text)
+void CharaDetailScene::tellWhyNot(std::string_view text, int height)
 {
-	SimpleDialogCalc::createSimpleDialogWithText(this, this, text, 18, 150, DialogZ);
+	SimpleDialogCalc::createSimpleDialogWithText(this, this, text, 18, height, DialogZ);
 }

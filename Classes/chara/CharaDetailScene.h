@@ -27,16 +27,25 @@ private:
 	void startSuperMode();
 	void onFinishSuperMode();
 	void drawSomeMessage(float delay);
+	void say(const CHARA_DETAIL_PHRASE_INFO& phrase, float delay = 0);
 	void onFooter(std::string_view key);
-	void tellNotYet(std::string_view text);
+	void tellWhyNot(std::string_view text, int height = 150);
+
+	// --- 春乃's power.
+	void drawHarunoFeedView();
+	void execHarunoFeed();
+	void drawTale(int taleId);
+	void onHarunoFeed_Finish();
 
 	int charaId_ = 0;
 	std::vector<CHARA_DETAIL_PHRASE_INFO> phrases_;
 	int lastPhraseNo_ = -1;
 	Vec2 touchBeganPos_;
-	bool isLeaving_ = false;
+	bool isTouchEnabled_ = true;
+	Node* background_ = nullptr;
 	CharaDetailCharaView* portrait_ = nullptr;
 	CharaDetailPhraseView* window_ = nullptr;
 	CharaSuperModeView* leak_ = nullptr;
 	CommonFooterBar* footer_ = nullptr;
+	Node* status_ = nullptr;
 };

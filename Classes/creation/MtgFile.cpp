@@ -16,9 +16,10 @@ struct SpecialTale
 constexpr std::array specialTales = {SpecialTale{"v29_gokigen", 1}, SpecialTale{"v29_kawaii_seigi", 1},
 	SpecialTale{"v29_kononaha", 1}, SpecialTale{"v29_haruno", 2}, SpecialTale{"v29_ritsu", 2},
 	SpecialTale{"v29_shion", 3}, SpecialTale{"v29_unagi1", 3}, SpecialTale{"haru1", 4}, SpecialTale{"haru2", 4},
-	SpecialTale{"haru3", 4}, SpecialTale{"haru4", 4}, SpecialTale{"haru_kazoku", 4}, SpecialTale{"haru_neet", 4},
-	SpecialTale{"haru_papa", 4}, SpecialTale{"haru_sake", 4}, SpecialTale{"haru_tv", 4}, SpecialTale{"shino_promo", 5},
-	SpecialTale{"zul2_promo1", 5}, SpecialTale{"zul2_promo2", 5}};
+	SpecialTale{"haru3", 4}, SpecialTale{"haru4", 4}, SpecialTale{"haru5", 4}, SpecialTale{"haru6", 4},
+	SpecialTale{"haru7", 4}, SpecialTale{"haru8", 4}, SpecialTale{"haru9", 4}, SpecialTale{"haru_kazoku", 4},
+	SpecialTale{"haru_neet", 4}, SpecialTale{"haru_papa", 4}, SpecialTale{"haru_sake", 4}, SpecialTale{"haru_tv", 4},
+	SpecialTale{"shino_promo", 5}, SpecialTale{"zul2_promo1", 5}, SpecialTale{"zul2_promo2", 5}};
 
 int specialKindOf(std::string_view path)
 {

@@ -1,10 +1,9 @@
 #pragma once
 
+#include "CreationManager.h"
 #include "TapClosedView.h"
 
 #include <deque>
-
-struct MTG_INFO;
 
 // Tells that tales have become known: for each a short talk of those who will speak in it, and its hint. They are known
 // from the moment in which the view is made.

@@ -144,15 +144,10 @@ void SelectQuestScene::hintAtNextPart(Node& footer, float height)
 	if(!second && !third)
 		return;
 	footer_->drawActiveEffect(1, glow);
-	putInto(footer, {
-						{.picture = "Images/common/jewel_button_eft.png",
-							.size = {82, 82},
-							.centre = {46, height - 43},
-							.colour = glow},
-						{.text = std::string("※「章選択」から\n第") + (second ? "二" : "三") + "部がプレイ可能です。",
-							.fontSize = 9,
-							.origin = {75, height - 68}},
-					});
+	footer_->addGlow(1, glow);
+	putInto(footer, {.text = std::string("※「章選択」から\n第") + (second ? "二" : "三") + "部がプレイ可能です。",
+						.fontSize = 9,
+						.origin = {75, height - 68}});
 }
 
 void SelectQuestScene::onTouchEnded(const Touch& touch)

@@ -76,6 +76,24 @@ public:
 		}
 	}
 
+	// Among the bonuses, pictures are told by words that no voice has. What the twins say bears their names.
+	void readBonuses(const std::filesystem::path& file)
+	{
+		constexpr std::string_view others[] = {"title", "whole", "rough", "icon"};
+		const auto rows = readRows(readFile(file).value_or(""));
+		for(size_t i = 1; i < rows.size(); i++)
+		{
+			const auto& cells = rows[i].cells;
+			constexpr size_t wordCell = 4;
+			if(cells.size() <= wordCell || std::ranges::find(others, cells[wordCell]) != std::end(others))
+				continue;
+			const std::string& word = cells[wordCell];
+			const bool isTwins = cells[0] == "sakyo";
+			add(isTwins ? word.substr(0, word.find('_')) : cells[0], isTwins ? "=" + word : word,
+				{file.string(), rows[i].line});
+		}
+	}
+
 	SpokenCues take() { return std::move(cues_); }
 
 private:
@@ -105,6 +123,7 @@ SpokenCues readSpokenCues(const std::filesystem::path& tables)
 	reader.readCards("cheering_kt_master.csv", cheerCue);
 	for(const auto& file : filesBelow(tables, ".csv"))
 		reader.readLines(file);
+	reader.readBonuses(tables / "oma" / "[character]_om.csv");
 	return reader.take();
 }
 }

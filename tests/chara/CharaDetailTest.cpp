@@ -3,11 +3,16 @@
 #include "CharaManager.h"
 #include "CharaSuperModeView.h"
 #include "Clock.h"
+#include "CommonJewelButton.h"
+#include "CreationManager.h"
+#include "HarunoPower.h"
 #include "Log.h"
 #include "PlayedGame.h"
 #include "QuestManager.h"
 #include "ScreenPlaces.h"
+#include "SimpleDialogYesNoView.h"
 #include "VantoGameData.h"
+#include "YoikuManager.h"
 
 #include <gmock/gmock.h>
 
@@ -83,6 +88,101 @@ TEST(Companions, LeakPowerUntilTheLastBallIsTaken)
 	EXPECT_GE(VantoGameData::getGameMoney(), afterOne + 4 * 500);
 	EXPECT_FALSE(game.find<CharaSuperModeView>());
 	EXPECT_THAT(Log::problems(), IsEmpty());
+}
+
+// --- 春乃's power
+
+void clearLastChapter(int lastStage)
+{
+	for(int stage = 1; stage <= lastStage; ++stage)
+		QuestManager::setQuestStageProgress(15, stage, QUEST_STAGE_INFO::Cleared);
+}
+
+TEST(HarunosPower, GrowsAsFarAsTheStoryHasCome)
+{
+	struct Case
+	{
+		int lastStage;
+		int level;
+		int money;
+		int levelAfter;
+		int moneyAfter;
+	};
+	constexpr int much = 99999999;
+	PlayedGame game;
+	game.wait(1);
+	for(const Case& one :
+		{Case{3, 1, much, 1, much}, {4, 1, 1500000, 2, 0}, {4, 2, much, 2, much}, {4, 3, much, 3, much},
+			{5, 3, 2999999, 3, 2999999}, {5, 3, 3000000, 4, 0}, {9, 9, 10000001, 10, 1}, {9, 10, much, 10, much}})
+	{
+		SCOPED_TRACE(one.level);
+		clearLastChapter(one.lastStage);
+		VantoGameData::setHarunoLv(one.level);
+		VantoGameData::setGameMoney(one.money);
+		const HarunoPower power = HarunoPower::current();
+		EXPECT_EQ(power.raise(), one.levelAfter > one.level);
+		EXPECT_EQ(VantoGameData::getCurrentHarunoLv(), one.levelAfter);
+		EXPECT_EQ(VantoGameData::getGameMoney(), one.moneyAfter);
+		EXPECT_EQ(CreationManager::getMtgState(168 + one.level) == MTG_INFO::Opened, one.levelAfter > one.level);
+	}
+}
+
+TEST(HarunosPower, IsOfferedOnHerPage)
+{
+	PlayedGame game;
+	game.put("SAKTUTO115", 1);
+	game.put("SAKTUTO117", 1);
+	game.wait(1);
+	clearLastChapter(9);
+	VantoGameData::setHarunoLv(9);
+	VantoGameData::setGameMoney(12345678);
+	visit(game, CharaManager::haruno);
+	const auto offer = [&] {
+		game.tap({46, 50});
+		game.wait(0.5);
+	};
+	offer();
+	EXPECT_TRUE(game.shows("(現在手持ち12345678)"));
+	ASSERT_TRUE(game.tapOn(*game.find<SimpleDialogYesNoView>()->getDialogButton(true)));
+	game.wait(1);
+	// Saved before anything is seen of it. Meanwhile nobody leaves.
+	EXPECT_EQ(VantoGameData::getGameMoney(), 2345678);
+	offer();
+	EXPECT_FALSE(game.find<SimpleDialogYesNoView>());
+	for(int taps = 0; taps < 40 && !game.shows("霊力Lv10"); ++taps)
+	{
+		game.tap({160, 130});
+		game.wait(1);
+	}
+	EXPECT_TRUE(game.shows("霊力Lv10"));
+	game.wait(1);
+	offer();
+	EXPECT_TRUE(game.shows("既に最大レベルです。"));
+	EXPECT_EQ(VantoGameData::getGameMoney(), 2345678);
+	EXPECT_THAT(Log::problems(), IsEmpty());
+}
+
+TEST(Companions, SayWhenAStoryWaits)
+{
+	PlayedGame game;
+	game.wait(1);
+	const auto hints = [&] {
+		visit(game, 1);
+		return game.shows("※未閲覧の絆語アリ");
+	};
+	EXPECT_FALSE(hints());
+	CharaManager::sharedManager().change(1, [](CHARA_MASTER_BASE_INFO& record) { record.loveLevel = 5; });
+	EXPECT_TRUE(hints());
+	CharaManager::addCharaKizunaPowerUpFlag(1, 0);
+	EXPECT_TRUE(hints()) << "the second one";
+	CharaManager::addCharaKizunaPowerUpFlag(1, 1);
+	EXPECT_FALSE(hints());
+	// Raised to level 4, two stories of a thousand years ago have opened.
+	YoikuManager::sharedManager().getCharaYoikuInfo(1).yiLevel = 4;
+	EXPECT_TRUE(hints());
+	CharaManager::addCharaKizunaPowerUpFlag(1, 4);
+	CharaManager::addCharaKizunaPowerUpFlag(1, 5);
+	EXPECT_FALSE(hints());
 }
 
 TEST(Companions, TheTwinsTakeTurns)

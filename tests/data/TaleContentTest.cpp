@@ -74,7 +74,7 @@ TEST_F(TaleContent, EveryTaleIsToldAndTeachesEachCardOnce)
 			const std::vector<Line> lines = readTale(tale.talkKey);
 			EXPECT_GE(lines.size(), 12u);
 			// These end with a tool or with power instead.
-			const bool isSpecial = tale.talkKey.starts_with("v29_") || tale.talkKey.starts_with("haru_");
+			const bool isSpecial = tale.talkKey.starts_with("v29_") || tale.talkKey.starts_with("haru");
 			EXPECT_EQ(isSpecial, std::none_of(lines.begin(), lines.end(), [](const Line& line) { return line.card; }));
 			for(const Line& line : lines)
 			{

@@ -46,6 +46,8 @@ struct Lesson
 
 		TeaPartyOpens = 96,
 		TeaPartyDone = 99,
+		HarunosPower = 115,
+		HarunoHasGrown = 117,
 		Epilogue = 120,
 	};
 

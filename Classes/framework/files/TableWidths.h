@@ -35,6 +35,7 @@ inline constexpr TableWidth tableWidths[] = {
 	{"kt_desc/*", 1},
 	{"kt_master", 10},
 	{"mtg_master*", 6},
+	{"oma/*", 5},
 	{"ph/battle/*", 3},
 	{"ph/hm*", 7},
 	{"ph/qt/*", 5},

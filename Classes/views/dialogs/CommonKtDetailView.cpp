@@ -3,6 +3,7 @@
 #include "CharaManager.h"
 #include "CommonJewelButton.h"
 #include "CommonKtAttrIcon.h"
+#include "CutInBand.h"
 #include "Fades.h"
 #include "FullCharaView.h"
 #include "GameFiles.h"
@@ -80,22 +81,15 @@ void CommonKtDetailView::drawBand(Node& band)
 	band.child(1)->setColour(colour_);
 	const float height = GameViewUtil::getCutInSizeH(bandSize);
 
-	FullCharaView* portrait = band.add(create<FullCharaView>({.charaId = charaId_, .drawType = 6, .sizeCoef = 0.5f}));
+	const auto portrait = create<FullCharaView>({.charaId = charaId_, .drawType = 6, .sizeCoef = 0.5f});
 	int eye = 0;
 	int mouth = 0;
 	CharaManager::decodeFaceAnimFlag(static_cast<int>(card_.faceFlags), eye, mouth);
 	portrait->reDrawEye(eye);
 	portrait->reDrawMouse(mouth);
 	const Vec2 face = charaId_ == tallCharacter ? Vec2{40, height} : Vec2{20, height - 30};
-	portrait->setPosForFaceCenter(face, {0.5f, 1}, false);
-	portrait->setOpacity(0);
-	fadeIn(portrait, {.seconds = 0.1f, .delay = 0.1f});
-	portrait->run(action::moveBy(1, ViewHelper::getScalePos(3, 0)));
+	CutInBand{.sizeClass = bandSize}.addSpeaker(band, *portrait, face, colour_);
 
-	putInto(band, {{.picture = "Images/mtg/kt_detail_mask.png",
-					  .size = {320, height},
-					  .origin = {0, height},
-					  .colour = GameViewUtil::createAddColor(colour_, -60)}});
 	Node* petals = putInto(band, {{.frame = StaticEffects::getEftImagePath(11),
 									 .size = {320, 320},
 									 .centre = {160, height / 2},

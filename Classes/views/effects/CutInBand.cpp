@@ -1,7 +1,9 @@
 #include "CutInBand.h"
 
+#include "FullCharaView.h"
 #include "GameViewUtil.h"
 #include "VantoUtil.h"
+#include "ViewHelper.h"
 
 namespace {
 // The stroke's inside, and the picture in it.
@@ -34,4 +36,17 @@ Node* CutInBand::addTo(View& view) const
 		++i;
 	}
 	return inside;
+}
+
+void CutInBand::addSpeaker(Node& inside, FullCharaView& portrait, Vec2 face, Colour colour, float seconds) const
+{
+	portrait.setPosForFaceCenter(face, {0.5f, 1}, false);
+	portrait.setOpacity(0);
+	inside.add(Ref<Node>(&portrait));
+	fadeIn(&portrait, {.seconds = 0.1f, .delay = 0.1f});
+	portrait.run(action::moveBy(seconds, ViewHelper::getScalePos(3, 0)));
+	putInto(inside, {.picture = "Images/mtg/kt_detail_mask.png",
+						.size = {320, height()},
+						.origin = {0, height()},
+						.colour = GameViewUtil::createAddColor(colour, -60)});
 }

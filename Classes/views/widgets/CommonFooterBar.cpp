@@ -128,6 +128,12 @@ void CommonFooterBar::drawActiveEffect(int number, Colour colour)
 		{.fadeOut = kind_.glowFadeOut, .growth = kind_.glowScale});
 }
 
+void CommonFooterBar::addGlow(int number, Colour colour)
+{
+	const Place& place = places_[static_cast<size_t>(std::clamp(number, 1, buttonCount())) - 1];
+	put({.picture = glowPicture, .size = {82, 82}, .centre = place.centre, .colour = colour});
+}
+
 void CommonFooterBar::addCurrentIcon()
 {
 	hasCurrentIcon_ = true;

@@ -37,6 +37,8 @@ public:
 	void enableSingleButton(int number);
 	Node* getButton(int number) const;
 	void drawActiveEffect(int number, Colour colour);
+	// Stays on a button behind which something new waits.
+	void addGlow(int number, Colour colour);
 	// A glow that stays on the button pressed last.
 	void addCurrentIcon();
 	void reDrawCurrentIcon();

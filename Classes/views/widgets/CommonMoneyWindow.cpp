@@ -191,6 +191,11 @@ void CommonMoneyWindow::drawNijiInfo()
 	setOpacityOf({OrbLine, OrbIcon, OrbCount}, 255);
 }
 
+void CommonMoneyWindow::hideNijiInfo()
+{
+	setOpacityOf({OrbLine, OrbIcon, OrbCount}, 0);
+}
+
 void CommonMoneyWindow::changeLineBgColor(Colour colour)
 {
 	child(MoneyLine)->setColour(colour);

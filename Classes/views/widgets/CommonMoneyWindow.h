@@ -24,6 +24,7 @@ public:
 	void disableMoneyInfo();
 	void disableFudeLine();
 	void drawNijiInfo();
+	void hideNijiInfo();
 	void changeLineBgColor(Colour colour);
 	void setWindowScale(float factor);
 	void initPosAsMovePosAndDrawNiji() {}

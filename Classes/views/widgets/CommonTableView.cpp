@@ -170,6 +170,16 @@ void CommonTableView::addFooter(const std::vector<std::string>& buttonKeys)
 	put({.view = CommonFooterBar::forButtons(options, this), .origin = {0, options.height}, .tag = footerTag});
 }
 
+void CommonTableView::addHeader(std::string_view title)
+{
+	const float top = ScreenPlaces::getScreenTop();
+	put({
+		{.picture = "Images/util/simple_white_poly.png", .size = {321, 30}, .origin = {-0.5f, top}, .colour = black},
+		{.picture = "Images/window/simple_dialog_line.png", .size = {321, 10}, .centre = {160, top - 30}},
+		{.text = title, .fontSize = 17, .centre = {160, top - 15}},
+	});
+}
+
 void CommonTableView::setBgColor(Colour colour, int opacity)
 {
 	child(backdropTag)->setColour(colour);

@@ -61,6 +61,8 @@ public:
 	// Tells the owner once, and goes unless `keepOnClose` is set.
 	void onClose();
 	void addFooter(const std::vector<std::string>& buttonKeys);
+	// A strip along the upper edge that says what is listed.
+	void addHeader(std::string_view title);
 	void setBgColor(Colour colour, int opacity);
 	// The ids anew, from the top.
 	void reloadTableData();

@@ -163,17 +163,18 @@ void roughPainter(Canvas& canvas, const Arguments& arguments)
 	for(size_t i = 0; i < count; ++i)
 	{
 		const CharacterLook& look = characterLook(arguments.word(i));
-		const double scale = height / 330;
-		const double middle = canvas.width() * (2.0 * static_cast<double>(i) + 1) / (2.0 * static_cast<double>(count));
-		const ink::Moved moved(cairo, middle - 604 * scale, height * 0.02, 0, scale);
-		const HeadPose pose = headPose(look, {544, 140, 112, 64}, {582, 206, 48, 32});
+		const double slot = canvas.width() / static_cast<double>(count);
+		const double scale = std::min(height / 290, slot / 250);
+		const double middle = slot * (static_cast<double>(i) + 0.5);
+		const ink::Moved moved(cairo, middle - 129 * scale, height / 2 - 124 * scale, 0, scale);
+		const HeadPose pose = chibiPose(look, {129, 134});
 		// The help lines of the sketch.
 		const Paint pencil = rgb(0x6f9fc4, 0.55);
-		ink::contour(cairo, {{500, 150}, {600, 36}, {704, 150}, {604, 262}}, pencil, 1.3);
-		ink::pen(cairo, {{470, 172}, {736, 164}}, {1, 1.6}, pencil);
-		ink::pen(cairo, {{604, 16}, {614, 330}}, {1, 1.6}, pencil);
+		ink::contour(cairo, {{34, 112}, {125, 22}, {216, 112}, {125, 190}}, pencil, 1.3);
+		ink::pen(cairo, {{14, 138}, {236, 131}}, {1, 1.6}, pencil);
+		ink::pen(cairo, {{124, 4}, {128, 250}}, {1, 1.6}, pencil);
 		cairo_push_group(cairo);
-		drawAtEase(cairo, look, pose);
+		drawChibi(cairo, look, pose);
 		drawEyes(cairo, look, pose, i == 0 ? "smile" : "normal");
 		drawMouth(cairo, look, pose, "smile");
 		cairo_set_operator(cairo, CAIRO_OPERATOR_HSL_SATURATION);

@@ -26,9 +26,9 @@ constexpr std::array<std::string_view, 8> sheets = {"Images/items/inst_images.pl
 std::vector<GalleryPage> allPages()
 {
 	std::vector<GalleryPage> pages;
-	for(const auto& family :
-		{galleryWidgets(), galleryPortraits(), galleryEffects(), galleryDialogs(), galleryScripts(), galleryTales(),
-			galleryCreation(), galleryCards(), gallerySpare(), galleryBattle(), galleryParty(), galleryRaising()})
+	for(const auto& family : {galleryWidgets(), galleryPortraits(), galleryEffects(), galleryDialogs(),
+			galleryScripts(), galleryCreation(), galleryTales(), galleryBattle(), galleryCards(), gallerySpare(),
+			galleryParty(), galleryRaising(), galleryBonuses()})
 		pages.insert(pages.end(), family.begin(), family.end());
 	return pages;
 }

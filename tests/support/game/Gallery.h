@@ -69,3 +69,4 @@ std::span<const GalleryPage> galleryCards();
 std::span<const GalleryPage> gallerySpare();
 std::span<const GalleryPage> galleryParty();
 std::span<const GalleryPage> galleryRaising();
+std::span<const GalleryPage> galleryBonuses();

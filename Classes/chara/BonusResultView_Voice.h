@@ -1,0 +1,22 @@
+#pragma once
+
+#include "BonusResultView.h"
+
+// A companion says a line on a stroke of the brush. Its voice can be heard again, and plays on when the view closes.
+class BonusResultView_Voice : public BonusResultView
+{
+public:
+	static constexpr Event<> closed = "onBonusResultView_VoiceClose";
+
+	bool init(const Options& options) override;
+
+protected:
+	void onTouchValid() override { askForTap({160, 100}); }
+	void onTap() override;
+
+private:
+	void drawBand();
+	void onPlayVoice();
+
+	int soundId_ = 0;
+};
