@@ -1,6 +1,7 @@
 #include "SceneTable.h"
 
 #include "CharaDetailScene.h"
+#include "CharaProfileScene.h"
 #include "CreationScene.h"
 #include "DebugAdjustBattleScene.h"
 #include "DebugChatScene.h"
@@ -66,7 +67,7 @@ constexpr std::array table = {
 	Row{SceneId::Home, "HomeScene_Shino", scene<HomeScene_Shino>, 2, HomeScene_Base::sheets},
 	Row{SceneId::Creation, "CreationScene", scene<CreationScene>, -1, CreationScene::sheets},
 	Row{SceneId::CharaDetail, "CharaDetailScene", scene<CharaDetailScene>, -1, CharaDetailScene::sheets},
-	Row{SceneId::CharaProfile, "CharaProfileScene"},
+	Row{SceneId::CharaProfile, "CharaProfileScene", scene<CharaProfileScene>, -1, CharaProfileScene::sheets},
 	Row{SceneId::Quest, "QuestScene", scene<QuestScene>, -1, QuestScene::sheets},
 	Row{SceneId::EventBattle, "QuestEventBattleScene", scene<QuestEventBattleScene>, -1, QuestEventBattleScene::sheets},
 	Row{SceneId::DebugQuest, "DebugQuestScene", scene<DebugQuestScene>},

@@ -207,14 +207,10 @@ void HomeScene_Base::helpOut()
 void HomeScene_Base::startMusic()
 {
 	SoundProManager& sounds = SoundProManager::sharedManager();
-	if(sounds.currentBgmType == homeMusic)
-		return;
-	parentScene()->clearBgmFade();
-	sounds.setBGMVolumeCoef(0);
-	if(!open_.music)
-		return;
-	sounds.playBGM(homeMusic);
-	sounds.fadeBgm(true);
+	if(open_.music)
+		sounds.beginMusic(homeMusic);
+	else
+		sounds.clearRootBgmVolume();
 }
 
 void HomeScene_Base::startSuperMode()

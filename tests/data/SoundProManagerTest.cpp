@@ -68,6 +68,18 @@ TEST_F(Sounds, MusicChangesBehindAFade)
 	EXPECT_EQ(SoundProManager::convertBgmTypeToName(34), "Sounds/bgm/bgm_.mp3");
 }
 
+TEST_F(Sounds, AScenesMusicPlaysOnUnlessItIsLeaving)
+{
+	sounds_.beginMusic(3);
+	sounds_.beginMusic(3);
+	EXPECT_EQ(calls_, "clear in ");
+	// What a story has ended with fades, and the next scene wants the same.
+	sounds_.switchBgmWithFade(0);
+	sounds_.beginMusic(3);
+	EXPECT_EQ(calls_, "clear in out clear in ");
+	EXPECT_EQ(sounds_.currentBgmType, 3);
+}
+
 TEST_F(Sounds, DelayedOnesKeepTheirOrder)
 {
 	Log::clear();

@@ -195,6 +195,16 @@ int SoundProManager::playBGM(int type)
 	return type;
 }
 
+void SoundProManager::beginMusic(int type)
+{
+	if(currentBgmType == type && !isFadingOut_)
+		return;
+	clearBgmFade();
+	setBGMVolumeCoef(0);
+	playBGM(type);
+	fadeBgm(true);
+}
+
 void SoundProManager::stopBGM()
 {
 	sound::stopMusic();
@@ -218,12 +228,14 @@ void SoundProManager::preloadBGM(int type)
 
 void SoundProManager::fadeBgm(bool fadeIn)
 {
+	isFadingOut_ = !fadeIn;
 	if(host_)
 		host_->execBgmFade(fadeIn);
 }
 
 void SoundProManager::clearBgmFade()
 {
+	isFadingOut_ = false;
 	if(host_)
 		host_->clearBgmFade();
 }

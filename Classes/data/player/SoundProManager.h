@@ -73,6 +73,8 @@ public:
 	static std::string convertBgmTypeToName(int type);
 	// At the volume that the last fade left. Answers the number, or -1.
 	int playBGM(int type);
+	// What a scene begins with: fades in, or plays on when it is there already.
+	void beginMusic(int type);
 	void stopBGM();
 	void unloadBGM();
 	void preloadBGM(int type);
@@ -113,6 +115,7 @@ private:
 
 	SoundHost* host_ = nullptr;
 	bool isSoundEnabled_ = true;
+	bool isFadingOut_ = false;
 	float seCoef_ = 0;
 	float voiceCoef_ = 0;
 	float bgmCoef_ = 0;
