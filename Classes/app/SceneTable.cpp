@@ -17,6 +17,7 @@
 #include "DebugScene.h"
 #include "DebugTalkScene.h"
 #include "EventScene.h"
+#include "GachaScene.h"
 #include "HarunotePlayScene.h"
 #include "HomeScene_Heian.h"
 #include "HomeScene_Kyoto.h"
@@ -92,7 +93,7 @@ constexpr std::array table = {
 	Row{SceneId::DebugHarunote, "DebugHarunoteScene", scene<DebugHarunoteScene>},
 	Row{SceneId::DebugKtCutIn, "DebugKtCutInScene", scene<DebugKtCutInScene>},
 	Row{SceneId::DebugCheck, "DebugPCheckScene", scene<DebugPCheckScene>},
-	Row{SceneId::Gacha, "GachaScene"},
+	Row{SceneId::Gacha, "GachaScene", scene<GachaScene>, -1, GachaScene::sheets},
 	Row{SceneId::Yoiku, "YoikuScene"},
 };
 

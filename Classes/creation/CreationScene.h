@@ -62,7 +62,6 @@ private:
 	void execCreation_Confirm();
 	void execCreation_Step1();
 	void drawAlreadyTold(const MTG_INFO& tale);
-	void drawExecution();
 	void execCreation_Step2();
 	void onDoorsClosed();
 	void execFail_Step1();

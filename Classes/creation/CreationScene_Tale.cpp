@@ -4,6 +4,7 @@
 #include "CreationFooter.h"
 #include "CreationRoom.h"
 #include "CreationScene.h"
+#include "ExecutionTitle.h"
 #include "GameViewUtil.h"
 #include "HeianKtCaptureView.h"
 #include "ItemManager.h"
@@ -23,11 +24,14 @@
 #include "ViewHelper.h"
 
 #include <algorithm>
+#include <array>
 
 // What follows when the ring is pressed: the doors, and then a tale, or nothing.
 
 namespace {
-constexpr std::string_view drum = "Sounds/se/evt/se_ev_wadaiko.mp3";
+constexpr std::array<std::string_view, 4> titlePictures = {"Images/creation/creation_exec_text_1.png",
+	"Images/creation/creation_exec_text_2.png", "Images/creation/creation_exec_text_3.png",
+	"Images/creation/creation_exec_text_4.png"};
 constexpr std::string_view clappers = "Sounds/se/evt/se_ev_hyoushigi.mp3";
 constexpr std::string_view errorSound = "Sounds/se/buttons/se_btn_error.mp3";
 
@@ -105,7 +109,7 @@ void CreationScene::execCreation_Step1()
 	command_->execHide();
 	room_->enableButtons(false);
 	removeMemo();
-	drawExecution();
+	add(create<ExecutionTitle>({.pictures = titlePictures}), ExecutionZ, ExecutionZ);
 	after(2, [this] { execCreation_Step2(); });
 }
 
@@ -118,23 +122,6 @@ void CreationScene::drawAlreadyTold(const MTG_INFO& tale)
 			.bgOpacity = 128}),
 		DialogZ);
 	SoundProManager::sharedManager().playSe(errorSound, true);
-}
-
-// Four words from top to bottom, each with a beat of the drum.
-void CreationScene::drawExecution()
-{
-	View* layer = add(ViewHelper::createBaseLayer(), ExecutionZ, ExecutionZ);
-	layer->add(GameViewUtil::createFadeMaskLayer({255, 200, 255}, 80));
-	const float size = heightOf(100);
-	for(int i = 0; i < 4; ++i)
-	{
-		const float delay = 0.5f + 0.3f * static_cast<float>(i);
-		layer->reveal({.picture = "Images/creation/creation_exec_text_" + std::to_string(i + 1) + ".png",
-						  .size = {size, size},
-						  .centre = {160, heightOf(480) - 120 - static_cast<float>(i) * size}},
-			{.seconds = 0.01f, .delay = delay});
-		SoundProManager::sharedManager().playSoundWithDelay(drum, delay);
-	}
 }
 
 void CreationScene::execCreation_Step2()

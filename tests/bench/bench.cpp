@@ -328,6 +328,7 @@ int main()
 	measureScreen(page("busy"), 1, "a speaking portrait, a list that scrolls, an effect", frameMilliseconds);
 	measureScreen(page("turn 4"), 3.5, "a battle: ring, bands, petals, breathing enemies", half);
 	measureScreen(page("combo-attack 23"), 0.9, "the shards and the sweep of a joint attack", half);
+	measureScreen(page("guests 6"), 1, "a tea party with six guests", half);
 	measureScreen([](Driver& game) { return game.setOut(3, 4, 20); }, 3, "a quest's board and its panel", half);
 	const auto tap = [](Vec2 place) {
 		return [=](Driver& game) {

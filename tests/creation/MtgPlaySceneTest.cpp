@@ -26,9 +26,10 @@ TEST(MtgPlayScene, LeadsBackToWhereItWasChosen)
 		game.find<MtgPlayScene>()->eventFromView(KtMtgParserView::invalid, 0);
 		game.wait(4);
 		EXPECT_EQ(game.root().currentSceneId(), way.back);
-		// The tea party learns what was seen.
-		const int told = valueOf(VantoGameData::getEventInfoForCrossScene(), "eventFilePath").number();
-		EXPECT_EQ(told, way.back == SceneId::Gacha ? nobodysTale : 0);
+		// The tea party learns what was seen, and talks about it.
+		constexpr std::string_view talkAfterTale = "TalkParserView onTalkEventInvalidFinish \"b\"";
+		const std::vector<std::string> events = game.events();
+		EXPECT_EQ(std::count(events.begin(), events.end(), talkAfterTale), way.back == SceneId::Gacha);
 	}
 }
 }

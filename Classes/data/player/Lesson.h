@@ -45,7 +45,13 @@ struct Lesson
 		CampFirstTale = 95,
 
 		TeaPartyOpens = 96,
+		FirstTeaParty = 97,
+		HowToHoldTeaParty = 98,
 		TeaPartyDone = 99,
+		TeaGrounds = 100,
+		YinYangOpens = 106,
+		KindsOfParty = 107,
+		YinYangParty = 108,
 		HarunosPower = 115,
 		HarunoHasGrown = 117,
 		Epilogue = 120,

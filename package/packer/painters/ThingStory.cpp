@@ -114,32 +114,55 @@ void unknown(Pen& pen)
 	pen.canvas().text("？", 0, 4, 56, palette::paper, Canvas::Face::Brush, palette::ink, 6);
 }
 
+// The sweets of a tea party, three to a plate: the one in front is drawn last.
+template <class Sweet>
+void threeOf(Pen& pen, Sweet sweet)
+{
+	pen.placed(-27, -4, -8, 1, sweet).placed(27, -6, 8, 1, sweet).placed(0, 12, 0, 1.12, sweet);
+}
+
 void sweetFlower(Pen& pen)
 {
-	for(int i = 0; i < 5; ++i)
-	{
-		pen.placed(0, 4, i * 72, 1, [](Pen& inner) { inner.disc(0, -20, 17, 17, palette::blossom); });
-	}
-	pen.disc(0, 4, 10, 9, ui::goldLight);
+	threeOf(pen, [](Pen& flower) {
+		flower.line(2.5);
+		for(int i = 0; i < 5; ++i)
+			flower.placed(0, 0, i * 72, 1, [](Pen& petal) {
+				petal.blob({{0, 0}, {-12, -12}, {-7, -23}, {0, -19}, {7, -23}, {12, -12}}, palette::blossom);
+				petal.mark({{0, -8}, {0, -14}}, 2, rgb(0xd9708c));
+			});
+		flower.disc(0, 0, 6, 6, ui::goldLight);
+	});
 }
 
 void sweetLeaf(Pen& pen)
 {
-	pen.disc(0, 8, 38, 28, rgb(0xa8c66a)).mark({{-28, 14}, {0, 0}, {30, 6}}, 4, palette::pine).shine(-10, -8, 10, 4);
-	pen.mark({{-8, 4}, {-2, -12}}, 3, palette::pine).mark({{12, 1}, {22, -8}}, 3, palette::pine);
+	threeOf(pen, [](Pen& cake) {
+		cake.line(2.5).blob({{-24, 10}, {-16, -2}, {16, -2}, {25, 8}, {14, 18}, {-14, 18}}, palette::pine);
+		cake.disc(0, -2, 18, 15, rgb(0xf4b5c0)).shine(-5, -10, 7, 3);
+		cake.blob({{-17, 8}, {-8, -2}, {10, 0}, {19, 8}, {4, 16}}, rgb(0x6f9a52))
+			.mark({{-12, 9}, {14, 8}}, 2, palette::pine);
+	});
 }
 
 void sweetJelly(Pen& pen)
 {
-	pen.box(-34, -14, 68, 44, rgb(0x9ad0ea, 0.95), 6).disc(-8, 14, 12, 6, palette::vermilion);
-	pen.shape({{-2, 14}, {12, 8}, {12, 20}}, palette::vermilion).shine(-12, -4, 18, 3);
+	const auto slab = [](Pen& jelly) {
+		jelly.line(2.5).shape({{-24, -8}, {-14, -20}, {26, -20}, {24, -8}}, rgb(0xd4f0fa));
+		jelly.shape({{24, -8}, {26, -20}, {28, 8}, {24, 18}}, rgb(0x5fa9cc)).box(-24, -8, 48, 26, rgb(0x9ad8ee), 2);
+		jelly.blob({{-12, 5}, {-2, -1}, {6, 4}, {14, -2}, {13, 12}, {6, 7}, {-2, 11}}, palette::vermilion);
+		jelly.shine(-14, -3, 9, 2);
+	};
+	pen.placed(-24, -2, 0, 1, slab).placed(24, 10, 0, 1, slab);
 }
 
 void sweetRabbit(Pen& pen)
 {
-	pen.disc(0, 10, 38, 26, palette::snow).blob({{-14, -8}, {-6, -34}, {2, -30}, {0, -8}}, palette::blossom);
-	pen.blob({{4, -8}, {16, -32}, {23, -26}, {16, -6}}, palette::blossom).dot(-22, 8, 4, 4, palette::vermilion);
-	pen.shine(2, -2, 12, 4);
+	threeOf(pen, [](Pen& rabbit) {
+		rabbit.line(2.5).disc(0, 0, 21, 15, palette::snow);
+		rabbit.blob({{-6, -10}, {2, -22}, {14, -18}, {4, -6}}, rgb(0x6f9a52));
+		rabbit.blob({{2, -8}, {14, -16}, {23, -9}, {8, -3}}, rgb(0x6f9a52));
+		rabbit.dot(-12, -2, 2.6, 2.6, palette::vermilion).shine(2, 4, 8, 2);
+	});
 }
 
 constexpr std::array<Drawing, 15> all{{
