@@ -30,8 +30,8 @@
 #include "QuestIntervalAdScene.h"
 #include "QuestScene.h"
 #include "SelectQuestScene.h"
-#include "StandInScene.h"
 #include "TitleScene.h"
+#include "YoikuScene.h"
 #include "YourNameScene.h"
 
 #include <algorithm>
@@ -51,9 +51,6 @@ Ref<BaseScene> scene()
 struct Row
 {
 	SceneId id = SceneId::None;
-	// What a log or a developer reads of it.
-	std::string_view name;
-	// Without one a plain scene stands in.
 	Maker make = nullptr;
 	// Home looks different in each world line; the other scenes are the same in all.
 	int worldLine = -1;
@@ -62,39 +59,39 @@ struct Row
 };
 
 constexpr std::array table = {
-	Row{SceneId::Title, "TitleScene", scene<TitleScene>},
-	Row{SceneId::Home, "HomeScene_Kyoto", scene<HomeScene_Kyoto>, 0, HomeScene_Base::sheets},
-	Row{SceneId::Home, "HomeScene_Heian", scene<HomeScene_Heian>, 1, HomeScene_Base::sheets},
-	Row{SceneId::Home, "HomeScene_Shino", scene<HomeScene_Shino>, 2, HomeScene_Base::sheets},
-	Row{SceneId::Creation, "CreationScene", scene<CreationScene>, -1, CreationScene::sheets},
-	Row{SceneId::CharaDetail, "CharaDetailScene", scene<CharaDetailScene>, -1, CharaDetailScene::sheets},
-	Row{SceneId::CharaProfile, "CharaProfileScene", scene<CharaProfileScene>, -1, CharaProfileScene::sheets},
-	Row{SceneId::Quest, "QuestScene", scene<QuestScene>, -1, QuestScene::sheets},
-	Row{SceneId::EventBattle, "QuestEventBattleScene", scene<QuestEventBattleScene>, -1, QuestEventBattleScene::sheets},
-	Row{SceneId::DebugQuest, "DebugQuestScene", scene<DebugQuestScene>},
-	Row{SceneId::DebugQuestMap, "DebugQuestMapScene", scene<DebugQuestMapScene>},
-	Row{SceneId::SelectQuest, "SelectQuestScene", scene<SelectQuestScene>, -1, SelectQuestScene::sheets},
-	Row{SceneId::Event, "EventScene", scene<EventScene>, -1, EventScene::sheets},
-	Row{SceneId::Info, "InfoScene", scene<InfoScene>, -1, InfoScene::sheets},
-	Row{SceneId::YourName, "YourNameScene", scene<YourNameScene>},
-	Row{SceneId::PlayMovie, "PlayMovieScene", scene<PlayMovieScene>},
-	Row{SceneId::Harunote, "HarunotePlayScene", scene<HarunotePlayScene>},
-	Row{SceneId::PlayMtg, "MtgPlayScene", scene<MtgPlayScene>},
-	Row{SceneId::IntervalAd, "QuestIntervalAdScene", scene<QuestIntervalAdScene>},
-	Row{SceneId::NextVersion, "NextVerInfoScene", scene<NextVerInfoScene>},
-	Row{SceneId::Debug, "DebugScene", scene<DebugScene>},
-	Row{SceneId::DebugEvent, "DebugEventScene", scene<DebugEventScene>},
-	Row{SceneId::DebugGachiBattle, "DebugGachiBattleScene", scene<DebugGachiBattleScene>},
-	Row{SceneId::DebugAdjustBattle, "DebugAdjustBattleScene", scene<DebugAdjustBattleScene>},
-	Row{SceneId::DebugEnemyViewer, "DebugEnemyViewerScene", scene<DebugEnemyViewerScene>},
-	Row{SceneId::DebugChat, "DebugChatScene", scene<DebugChatScene>},
-	Row{SceneId::DebugTalk, "DebugTalkScene", scene<DebugTalkScene>},
-	Row{SceneId::DebugKtCombo, "DebugKtComboScene", scene<DebugKtComboScene>},
-	Row{SceneId::DebugHarunote, "DebugHarunoteScene", scene<DebugHarunoteScene>},
-	Row{SceneId::DebugKtCutIn, "DebugKtCutInScene", scene<DebugKtCutInScene>},
-	Row{SceneId::DebugCheck, "DebugPCheckScene", scene<DebugPCheckScene>},
-	Row{SceneId::Gacha, "GachaScene", scene<GachaScene>, -1, GachaScene::sheets},
-	Row{SceneId::Yoiku, "YoikuScene"},
+	Row{SceneId::Title, scene<TitleScene>},
+	Row{SceneId::Home, scene<HomeScene_Kyoto>, 0, HomeScene_Base::sheets},
+	Row{SceneId::Home, scene<HomeScene_Heian>, 1, HomeScene_Base::sheets},
+	Row{SceneId::Home, scene<HomeScene_Shino>, 2, HomeScene_Base::sheets},
+	Row{SceneId::Creation, scene<CreationScene>, -1, CreationScene::sheets},
+	Row{SceneId::CharaDetail, scene<CharaDetailScene>, -1, CharaDetailScene::sheets},
+	Row{SceneId::CharaProfile, scene<CharaProfileScene>, -1, CharaProfileScene::sheets},
+	Row{SceneId::Quest, scene<QuestScene>, -1, QuestScene::sheets},
+	Row{SceneId::EventBattle, scene<QuestEventBattleScene>, -1, QuestEventBattleScene::sheets},
+	Row{SceneId::DebugQuest, scene<DebugQuestScene>},
+	Row{SceneId::DebugQuestMap, scene<DebugQuestMapScene>},
+	Row{SceneId::SelectQuest, scene<SelectQuestScene>, -1, SelectQuestScene::sheets},
+	Row{SceneId::Event, scene<EventScene>, -1, EventScene::sheets},
+	Row{SceneId::Info, scene<InfoScene>, -1, InfoScene::sheets},
+	Row{SceneId::YourName, scene<YourNameScene>},
+	Row{SceneId::PlayMovie, scene<PlayMovieScene>},
+	Row{SceneId::Harunote, scene<HarunotePlayScene>},
+	Row{SceneId::PlayMtg, scene<MtgPlayScene>},
+	Row{SceneId::IntervalAd, scene<QuestIntervalAdScene>},
+	Row{SceneId::NextVersion, scene<NextVerInfoScene>},
+	Row{SceneId::Debug, scene<DebugScene>},
+	Row{SceneId::DebugEvent, scene<DebugEventScene>},
+	Row{SceneId::DebugGachiBattle, scene<DebugGachiBattleScene>},
+	Row{SceneId::DebugAdjustBattle, scene<DebugAdjustBattleScene>},
+	Row{SceneId::DebugEnemyViewer, scene<DebugEnemyViewerScene>},
+	Row{SceneId::DebugChat, scene<DebugChatScene>},
+	Row{SceneId::DebugTalk, scene<DebugTalkScene>},
+	Row{SceneId::DebugKtCombo, scene<DebugKtComboScene>},
+	Row{SceneId::DebugHarunote, scene<DebugHarunoteScene>},
+	Row{SceneId::DebugKtCutIn, scene<DebugKtCutInScene>},
+	Row{SceneId::DebugCheck, scene<DebugPCheckScene>},
+	Row{SceneId::Gacha, scene<GachaScene>, -1, GachaScene::sheets},
+	Row{SceneId::Yoiku, scene<YoikuScene>, -1, YoikuScene::sheets},
 };
 
 const Row* rowOf(SceneId id, int worldLine)
@@ -113,9 +110,7 @@ bool scenes::exists(SceneId id, int worldLine)
 Ref<BaseScene> scenes::make(SceneId id, int worldLine)
 {
 	const Row* row = rowOf(id, worldLine);
-	if(!row)
-		return {};
-	return row->make ? row->make() : Ref<BaseScene>(new StandInScene(row->name));
+	return row ? row->make() : Ref<BaseScene>();
 }
 
 void scenes::expect(const SceneRequest& request, int worldLine)

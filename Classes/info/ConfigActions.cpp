@@ -64,7 +64,7 @@ void ConfigActions::showPage(const std::string& address)
 {
 	if(!address.empty())
 		return HostActivity::shared().openAddress(address);
-	SimpleDialogCalc::createSimpleDialogWithText(this, &scene_, "ただいま準備中です。", 18, 100, 0);
+	SimpleDialogCalc::createSimpleDialogWithText(this, &scene_, "このページは\n公開されていません。", 18, 100, 0);
 }
 
 void ConfigActions::askForContact()

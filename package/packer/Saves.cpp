@@ -1,5 +1,6 @@
 #include "Families.h"
 #include "Files.h"
+#include "SavedValue.h"
 #include "SourceText.h"
 #include "VantoDBUtil.h"
 #include "VantoUtil.h"
@@ -13,14 +14,6 @@
 namespace packing {
 namespace {
 constexpr std::string_view after = "after";
-constexpr std::string_view bits = "bits:";
-
-struct SavedValue
-{
-	std::string key;
-	Data value;
-	int kind = VantoUtil::Number;
-};
 
 // What one text says, with the texts that it follows.
 struct SaveText
@@ -29,42 +22,6 @@ struct SaveText
 	std::string source;
 	bool isWhole = false;
 };
-
-Data numberOrText(std::string_view word)
-{
-	const auto number = toInt(word);
-	return number ? Data(*number) : Data(word);
-}
-
-std::optional<SavedValue> readValue(const std::vector<std::string>& words)
-{
-	if(words.size() < 2)
-		return {};
-	if(words[1].starts_with(bits))
-	{
-		unsigned number = 0;
-		for(const std::string& bit : splitAt(std::string_view(words[1]).substr(bits.size()), ','))
-			if(const auto place = toInt(bit); place && *place >= 0 && *place < 32)
-				number |= 1u << *place;
-			else
-				return {};
-		return SavedValue{words[0], static_cast<int>(number)};
-	}
-	if(words.size() == 2 && words[1].find('=') == std::string::npos)
-	{
-		const Data value = numberOrText(words[1]);
-		return SavedValue{words[0], value, value.isNumber() ? VantoUtil::Number : VantoUtil::Text};
-	}
-	Params map;
-	for(size_t i = 1; i < words.size(); ++i)
-	{
-		const size_t equals = words[i].find('=');
-		if(equals == std::string::npos || equals == 0)
-			return {};
-		map[words[i].substr(0, equals)] = numberOrText(std::string_view(words[i]).substr(equals + 1));
-	}
-	return SavedValue{words[0], map, VantoUtil::Map};
-}
 
 // Each save is read once, also when others follow it.
 class SaveTexts
@@ -101,7 +58,7 @@ private:
 				problems_.add(place, "expected `after NAME` as the first line, with another save's name");
 			return;
 		}
-		if(auto value = readValue(words))
+		if(auto value = readSavedValue(words))
 			save.values.push_back(std::move(*value));
 		else
 			problems_.add(place, "expected `KEY NUMBER`, `KEY TEXT`, `KEY bits:1,2` or `KEY name=value…`");

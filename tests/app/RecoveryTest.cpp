@@ -11,7 +11,7 @@
 #include <gmock/gmock.h>
 
 namespace {
-// The content that the game ships with, and its ten saves.
+// The content that the game ships with, and its saves.
 class Recovery : public testing::Test
 {
 protected:
@@ -21,7 +21,7 @@ protected:
 		packing::Package plan;
 		packing::packSaves({"package", {}}, plan, problems);
 		EXPECT_TRUE(problems.none()) << problems.texts().front();
-		EXPECT_THAT(plan.files(), testing::SizeIs(10));
+		EXPECT_THAT(plan.files(), testing::SizeIs(11));
 		for(const packing::PackedFile& file : plan.files())
 			package.write(file.path, file.make());
 		Log::clear();

@@ -52,7 +52,7 @@ TEST(Settings, EveryRowOpensWhatItNames)
 		testing::ElementsAre("mailto:makers@example.org?&body=BuildVer54%0d%0auidnone%0d%0a", Addresses::transferNotes,
 			Addresses::questions, Addresses::commercialNotice));
 	press(ConfigListView::PaymentNotice);
-	EXPECT_TRUE(game.shows("準備中")) << "there is no such page yet";
+	EXPECT_TRUE(game.shows("公開されていません")) << "there is no such page yet";
 	press(ConfigListView::Terms);
 	EXPECT_TRUE(isOpen<AppTermView>(game));
 }

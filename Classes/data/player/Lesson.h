@@ -34,6 +34,8 @@ struct Lesson
 		PartyOfPast = 59,
 		RitsusTools = 77,
 
+		// Charms that make meals, and the first of these.
+		SpiritCharms = 74,
 		SpiritFood = 75,
 
 		// The camp and its house.

@@ -12,6 +12,7 @@ struct TableWidth
 
 inline constexpr TableWidth tableWidths[] = {
 	{"app_term", 1},
+	{"chara_food_voice", 10},
 	{"chara_hn_voice", 10},
 	{"chara_situ_voice", 4},
 	{"cheering_attr_master", 8},

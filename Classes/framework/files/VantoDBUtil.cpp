@@ -22,9 +22,9 @@ constexpr std::string_view replaceRow = "replace into tbl(vkey, vtype, vdat) val
 // A save on its way into the place of the player's.
 constexpr std::string_view newName = "svd_new.db";
 
-constexpr std::array<std::string_view, 10> snapshots = {"svd_chap3_end.db", "svd_chap4_end.db", "svd_chap5_end.db",
+constexpr std::array<std::string_view, 11> snapshots = {"svd_chap3_end.db", "svd_chap4_end.db", "svd_chap5_end.db",
 	"svd_chap8_end.db", "svd_chap9_start.db", "svd_chap10_start.db", "svd_chap10_end.db", "svd_chap11_end.db",
-	"svd_12_half.db", "svd_chap13_end.db"};
+	"svd_12_half.db", "svd_chap13_end.db", "svd_chap6_food.db"};
 
 std::string pathOf(std::string_view name)
 {

@@ -93,6 +93,7 @@ void TalkTutorialImage::addWidget(const TUTORIAL_WIDGET& widget)
 	}
 	else if(widget.kind == "food")
 	{
+		hold("Images/food/food_item_images.plist");
 		const auto food = create<FoodItemIcon>(width);
 		food->reDrawIcon(id);
 		icon = food;

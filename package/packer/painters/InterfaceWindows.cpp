@@ -146,7 +146,7 @@ void scrollRoll(Canvas& canvas, const Arguments&)
 	canvas.stroke(goldLight, 1);
 }
 
-// A speech bubble of paper: `bubble [tail=down|up|left|none] [at=share]`.
+// A speech bubble of paper: `bubble [tail=down|up|left|right|none] [at=share]`.
 void bubble(Canvas& canvas, const Arguments& arguments)
 {
 	const double w = canvas.width();
@@ -156,9 +156,10 @@ void bubble(Canvas& canvas, const Arguments& arguments)
 	const double top = tail == "up" ? length : 0;
 	const double bottom = tail == "down" ? h - length : h;
 	const double left = tail == "left" ? length : 0;
-	const double at = arguments.namedNumber("at", 0.5) * (tail == "left" ? h : w);
+	const double right = tail == "right" ? w - length : w;
+	const double at = arguments.namedNumber("at", 0.5) * (tail == "left" || tail == "right" ? h : w);
 	auto outline = [&](Canvas& target, double grow) {
-		target.rectangle(left + 3 - grow, top + 3 - grow, w - left - 6 + 2 * grow, bottom - top - 6 + 2 * grow,
+		target.rectangle(left + 3 - grow, top + 3 - grow, right - left - 6 + 2 * grow, bottom - top - 6 + 2 * grow,
 			std::min(14.0, (bottom - top) * 0.3));
 		if(tail == "down")
 		{
@@ -175,13 +176,18 @@ void bubble(Canvas& canvas, const Arguments& arguments)
 			target.polygon({{float(left + 4), float(at - 7 - grow)}, {float(left + 4), float(at + 7 + grow)},
 				{float(2 - grow), float(at + 3)}});
 		}
+		else if(tail == "right")
+		{
+			target.polygon({{float(right - 4), float(at + 7 + grow)}, {float(right - 4), float(at - 7 - grow)},
+				{float(w - 2 + grow), float(at + 3)}});
+		}
 	};
 	cairo_set_fill_rule(canvas.cairo(), CAIRO_FILL_RULE_WINDING);
 	outline(canvas, 1.3);
 	canvas.fill(palette::inkBrown.darker(0.25));
 	outline(canvas, 0);
 	canvas.fillVertical(rgb(0xfffaf0), palette::paper);
-	canvas.rectangle(left + 6, top + 6, w - left - 12, bottom - top - 12, std::min(11.0, (bottom - top) * 0.24));
+	canvas.rectangle(left + 6, top + 6, right - left - 12, bottom - top - 12, std::min(11.0, (bottom - top) * 0.24));
 	canvas.stroke(palette::gold.faded(0.5), 0.7);
 }
 

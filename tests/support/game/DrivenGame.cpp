@@ -11,8 +11,10 @@
 #include "QuestManager.h"
 #include "QuestPlayer.h"
 #include "QuestStageFiles.h"
+#include "SavedValue.h"
 #include "SceneDirector.h"
 #include "ScreenPlaces.h"
+#include "SourceText.h"
 #include "TalkParserView.h"
 #include "TeaTalkHost.h"
 #include "VantoCallBack.h"
@@ -21,8 +23,6 @@
 #include "VantoScreenConfig.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
-
-#include <charconv>
 
 namespace {
 // Lists and maps as they are written in code.
@@ -50,12 +50,17 @@ Transform sceneToStage()
 	return {config.scale(), 0, 0, config.scale(), origin.x, origin.y + config.bannerOffset() * config.scale()};
 }
 
+// Also what only saves hold: `put KEY name=value name=value`.
 bool put(std::string_view key, std::string_view value)
 {
-	int number = 0;
-	const auto [end, failure] = std::from_chars(value.data(), value.data() + value.size(), number);
-	if(failure == std::errc() && end == value.data() + value.size())
-		VantoUtil::setValueToUserDefault(key, number, VantoUtil::Number);
+	std::vector<std::string> words = {std::string(key), std::string(value)};
+	if(value.find('=') != std::string_view::npos)
+	{
+		words = packing::splitWords(value);
+		words.insert(words.begin(), std::string(key));
+	}
+	if(const auto saved = packing::readSavedValue(words))
+		VantoUtil::setValueToUserDefault(key, saved->value, saved->kind);
 	else
 		VantoUtil::setValueToUserDefault(key, value, VantoUtil::Text);
 	return true;
