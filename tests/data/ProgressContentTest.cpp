@@ -118,7 +118,7 @@ TEST_F(ProgressContent, EveryToolCanBeLearnt)
 
 TEST_F(ProgressContent, EveryStageLeadsToItsGoal)
 {
-	for(const int chapter : {1, 2, 3, 4, 9})
+	for(int chapter = 1; chapter <= QuestManager::chapterCount; ++chapter)
 	{
 		enter(chapter < 4 ? 0 : chapter < 9 ? 1 : 2);
 		for(const QUEST_STAGE_INFO& stage : QuestStageFiles::loadQuestChapterStageList(chapter, 0))

@@ -1,3 +1,4 @@
+#include "ByteReader.h"
 #include "ByteWriter.h"
 #include "ContentFolder.h"
 
@@ -91,6 +92,24 @@ TEST(Scripts, NobodySpeaksBehindAFullCover)
 		"scripts/event_data/main_events/ep_0/dark.txt:3: expected a speaker who can be seen: FFO before the first "
 		"words\n"
 		"scripts/event_data/main_events/ep_0/dark.txt:4: expected a question that can be seen: FFO before it\n");
+}
+
+// A picture turns about its middle, and a face may lie beside that.
+TEST(Scripts, WhoTurnsRoundInAStoryStaysInPlace)
+{
+	ContentFolder content;
+	content.write("scripts/event_data/main_events/ep_0/turn.txt",
+		"enter ritsu 245\nFLP ritsu 1\nFLP ritsu 1\nritsu \"一\"\nFLP ritsu 0\nritsu \"二\"\n");
+	EXPECT_EQ(content.pack(), "");
+	std::vector<int> steps;
+	const std::string story = content.read("zul_data/event_data/main_events/ep_0/turn.voevt");
+	for(size_t at = story.find("MAD"); at != std::string::npos; at = story.find("MAD", at + 1))
+	{
+		ByteReader arguments(story.substr(at + 8, 20));
+		arguments.skip(12);
+		steps.push_back(arguments.i32());
+	}
+	EXPECT_EQ(steps, (std::vector<int>{-156, 156}));
 }
 
 TEST(Scripts, OnlyWhoHasEnteredMovesAtATeaTalk)

@@ -25,5 +25,6 @@ struct Spirit
 };
 // Those of the other ages.
 std::span<const Spirit> laterSpirits();
+std::span<const Spirit> pastSpirits();
 
 }

@@ -33,6 +33,13 @@ const CHARA_MASTER_DRAW_INFO& lookOf(int32_t charaId)
 		table.begin(), table.end(), [=](const CHARA_MASTER_DRAW_INFO& row) { return row.charaId == charaId; });
 }
 
+// How far a face lies from the middle of its picture.
+struct FacePlace
+{
+	int32_t offset = 0;
+	bool isFlipped = false;
+};
+
 class StoryWriter : private StagedScript
 {
 public:
@@ -97,6 +104,7 @@ private:
 			(static_cast<float>(look.faceCenterX) - look.fullImageSize.width / 2) * static_cast<float>(size) / 100);
 		command("CHA", {id, flipped ? x + offset : x - offset, groundHeight * size / 55, size, appearance, 1, 0});
 		lastTag_ = standing + id;
+		faces_[lastTag_] = {offset, flipped};
 		followStage("CHA");
 		if(flipped)
 			command("FLP", {lastTag_, 1});
@@ -212,6 +220,16 @@ private:
 	{
 		followStage(code);
 		followCover(code, arguments);
+		if(const auto face = faces_.find(lastTag_); code == "FLP" && face != faces_.end())
+			keepPlace(face->second, arguments.ends_with(ByteWriter().i32(1).bytes()));
+	}
+
+	// Whoever turns round stays where the face is.
+	void keepPlace(FacePlace& face, bool flipped)
+	{
+		if(flipped != face.isFlipped)
+			command("MAD", {lastTag_, 0, 0, flipped ? 2 * face.offset : -2 * face.offset, 0});
+		face.isFlipped = flipped;
 	}
 
 	// nagi, cut:nagi, face:nagi, bath:nagi, a group, or the number of a picture.
@@ -300,6 +318,7 @@ private:
 	NameList speakers_;
 	std::set<int32_t> cast_;
 	std::map<std::string, int32_t> aliases_;
+	std::map<int32_t, FacePlace> faces_;
 	ByteWriter pages_;
 
 	// Of the page that comes.
