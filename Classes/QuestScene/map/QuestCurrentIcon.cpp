@@ -28,12 +28,15 @@ bool QuestCurrentIcon_Chara::init(const Options& options)
 	putOnBoard(*this, point, 0);
 	put({.picture = "Images/util/common_shadow.png", .size = {36, 10}, .centre = {memberSize / 2, 4}});
 	if(isCompanion_)
-		// A soul without a shape of its own here.
-		figure_ = put({.frame = StaticEffects::getEftImagePath(1),
-			.size = {26, 26},
-			.origin = {memberSize / 2, 13.5f},
-			.anchor = {0.5f, 0},
-			.colour = CharaManager::getCharaPersonalColor(options.charaId, -60)});
+	{
+		// A soul without a shape of its own here: a bright heart in a light of its colour.
+		const std::string_view ball = StaticEffects::getEftImagePath(1);
+		for(const auto& [size, shade] : {std::pair{60, -60}, std::pair{30, 140}})
+			figure_ = put({.frame = ball,
+				.size = Size(size, size),
+				.centre = {memberSize / 2, 36},
+				.colour = CharaManager::getCharaPersonalColor(options.charaId, shade)});
+	}
 	else
 	{
 		face_ = put<MiniCharaView>({.view = create<MiniCharaView>({.charaId = options.charaId, .sizeCoef = 0.6f}),

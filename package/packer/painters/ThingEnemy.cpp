@@ -192,7 +192,8 @@ constexpr std::array<Spirit, 6> spirits{{
 
 const Spirit* spiritOf(std::string_view name)
 {
-	for(const std::span<const Spirit> family : {std::span<const Spirit>(spirits), laterSpirits(), pastSpirits()})
+	for(const std::span<const Spirit> family :
+		{std::span<const Spirit>(spirits), laterSpirits(), pastSpirits(), capitalSpirits()})
 		if(const auto found = std::ranges::find(family, name, &Spirit::name); found != family.end())
 			return &*found;
 	return nullptr;

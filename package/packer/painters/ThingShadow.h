@@ -26,5 +26,6 @@ struct Spirit
 // Those of the other ages.
 std::span<const Spirit> laterSpirits();
 std::span<const Spirit> pastSpirits();
+std::span<const Spirit> capitalSpirits();
 
 }
