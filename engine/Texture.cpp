@@ -384,7 +384,9 @@ Ref<Texture> TextureCache::load(std::string_view path)
 
 void TextureCache::expect(const std::vector<std::string>& paths)
 {
-	// Makes its libraries ready once, before several need them.
+	// Makes its libraries ready once, before several need them. What the processor can do is asked by pictures and
+	// sounds alike: who asks while another finds out would take it for nothing, and all sounds would stay silent.
+	SDL_HasSSE2();
 	IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
 	for(const std::string& path : paths)
 		if(!path.empty() && !holds(path) && !state().broken.contains(path) && !state().expected.contains(path) &&
