@@ -93,6 +93,7 @@ bool HomeScene_Base::init(const SceneStart& start)
 	startSuperMode();
 	startMusic();
 	arrive();
+	showFindings();
 	VantoGameData::resetCrossSceneInfo();
 	onArrival();
 	helpOut();
@@ -150,6 +151,15 @@ void HomeScene_Base::arrive()
 		return;
 	announceTales();
 	drawReviewRecommendDialog();
+}
+
+void HomeScene_Base::showFindings()
+{
+	const int orbs = QuestManager::takeNewOrbs();
+	if(!orbs)
+		return;
+	money_->updatePItemWithEft(0.5f);
+	log_->addLogText("虹の珠 +" + std::to_string(orbs));
 }
 
 // Those that somebody's growth or an earlier tale has made known.

@@ -97,6 +97,8 @@ protected:
 private:
 	void addButtons();
 	void arrive();
+	// What was brought home from the road.
+	void showFindings();
 	void announceTales();
 	void drawReviewRecommendDialog();
 	void startMusic();

@@ -1,6 +1,7 @@
 #include "QuestManager.h"
 #include "CharaManager.h"
 #include "GameDebugManager.h"
+#include "PremiumOrbs.h"
 #include "Random.h"
 #include "SmallPackage.h"
 
@@ -27,6 +28,16 @@ TEST_F(Quests, ProgressOnlyRises)
 	EXPECT_EQ(QuestManager::setQuestStageProgress(2, 3, 1), 2);
 	EXPECT_EQ(QuestManager::getQuestStageProgress(2, 3), 2);
 	EXPECT_EQ(QuestManager::getQuestStageProgress(3, 2), 0);
+}
+
+TEST_F(Quests, EachPlaceHasAnOrbForWhoeverComesFirst)
+{
+	const int before = PremiumOrbs::count();
+	for(const int chapter : {0, 1, 1, 3})
+		quests_.saveClear(chapter, chapter == 3 ? 10 : 1);
+	EXPECT_EQ(PremiumOrbs::count(), before + 1 + 10) << "a part's end has ten";
+	EXPECT_EQ(QuestManager::takeNewOrbs(), 11);
+	EXPECT_EQ(QuestManager::takeNewOrbs(), 0);
 }
 
 TEST_F(Quests, ChapterInProgressEndsAtTheFirstGap)

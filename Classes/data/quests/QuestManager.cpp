@@ -2,12 +2,17 @@
 
 #include "CharaManager.h"
 #include "Saved.h"
+#include "Thing.h"
+#include "VantoDBUtil.h"
 
+#include <algorithm>
 #include <array>
+#include <utility>
 
 namespace {
 const Saved<Params> savedDeck("SAVED_KEY_QUEST_DECK_CHARA_IDS");
 const Saved<Params> savedLatestClear("SAVED_KEY_QUEST_LATEST_CLEAR_KEY");
+const Saved<int> newOrbs("QUEST_NEW_ORBS");
 
 struct Chapter
 {
@@ -48,6 +53,13 @@ Saved<int> savedProgress(int chapter, int stage)
 Saved<int> savedRareItem(int chapter, int stage)
 {
 	return Saved<int>("SKQORIK" + std::to_string(chapter) + std::to_string(stage));
+}
+
+int orbsOf(int chapter, int stage)
+{
+	constexpr std::array lastOfParts = {std::pair(3, 10), std::pair(8, 11), std::pair(14, 16), std::pair(15, 10)};
+	const bool endsPart = std::ranges::find(lastOfParts, std::pair(chapter, stage)) != lastOfParts.end();
+	return chapter == 0 ? 0 : endsPart ? 10 : 1;
 }
 
 // The last chapter whose first stage is open, without a gap from `first` on.
@@ -143,9 +155,24 @@ LATEST_CLEAR_QUEST QuestManager::getLatestClearQuestInfo()
 
 void QuestManager::saveClear(int chapter, int stage)
 {
-	setQuestStageProgress(chapter, stage, QUEST_STAGE_INFO::Cleared);
-	setLatestClearQuestInfo({chapter, stage, 0});
-	quest.setQuestContinueInfo(0, 0, 0);
+	VantoDBUtil::together([=, this] {
+		const int before = setQuestStageProgress(chapter, stage, QUEST_STAGE_INFO::Cleared);
+		if(const int orbs = before < QUEST_STAGE_INFO::Cleared ? orbsOf(chapter, stage) : 0)
+		{
+			Thing{Thing::RainbowOrb}.give(orbs);
+			newOrbs = newOrbs + orbs;
+		}
+		setLatestClearQuestInfo({chapter, stage, 0});
+		quest.setQuestContinueInfo(0, 0, 0);
+	});
+}
+
+int QuestManager::takeNewOrbs()
+{
+	const int orbs = newOrbs;
+	if(orbs)
+		newOrbs = 0;
+	return orbs;
 }
 
 void QuestManager::recordClear(int chapter, int stage)

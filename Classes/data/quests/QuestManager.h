@@ -35,8 +35,10 @@ public:
 	static void setQuestRareItemState(int chapter, int stage, int value);
 	static void setLatestClearQuestInfo(const LATEST_CLEAR_QUEST& quest);
 	static LATEST_CLEAR_QUEST getLatestClearQuestInfo();
-	// The stage is won, and there is nothing to go on with.
+	// The stage is won, and there is nothing to go on with. The first time somebody finds rainbow orbs there.
 	void saveClear(int chapter, int stage);
+	// How many were found since this was last asked.
+	static int takeNewOrbs();
 	// With it the quest is over.
 	void recordClear(int chapter, int stage);
 
