@@ -241,7 +241,7 @@ void SelectQuestGotoDialog::reDrawPrizeInfo()
 	{
 		if(count++ == shown)
 			break;
-		const bool isKnown = ItemManager::getItemInfo(itemId).itemId != 0;
+		const bool isKnown = ItemManager::getItemStock(itemId) >= 0;
 		const auto icon = create<MtgItemIcon>(23);
 		icon->reDrawIcon(itemId);
 		putInto(*materials_, {

@@ -51,7 +51,6 @@ private:
 	ChapterSelectView* chapters_ = nullptr;
 	CommonFooterButtons3* footer_ = nullptr;
 	SceneId nextScene_ = SceneId::Quest;
-	// The chapter to which the asked world line leads.
 	// While one map gives way to the other.
 	bool isBusy_ = false;
 };

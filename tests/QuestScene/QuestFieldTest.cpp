@@ -85,6 +85,20 @@ TEST_F(QuestField, SquaresChangeTheParty)
 	}
 }
 
+TEST_F(QuestField, SomebodySaysWhatTheSquareIs)
+{
+	const std::pair<std::string_view, int> situations[] = {{"heal", 2}, {"curse", 3}, {"trap-1", 6}, {"save", 8}};
+	for(const auto& [square, situation] : situations)
+	{
+		SCOPED_TRACE(square);
+		open("goal 3\narea 1 100 700 empty next=2\narea 2 200 600 " + std::string(square) +
+			 " next=3\narea 3 300 500 goal next=0\n");
+		walk(1);
+		EXPECT_THAT(valueOf(QuestFieldView::phraseWithDelay).numbers(), ElementsAre(situation, 1));
+		EXPECT_TRUE(heard(QuestFieldView::actFinished));
+	}
+}
+
 TEST_F(QuestField, CursesComeByNumberAndGoTogether)
 {
 	open("goal 4\narea 1 100 700 empty next=2\narea 2 200 600 trap-4 next=3\narea 3 300 500 cure next=4\n"

@@ -1,7 +1,9 @@
+#include "ChapterMapView.h"
 #include "ChapterSelectView.h"
 #include "CharaManager.h"
 #include "EntryConditions.h"
 #include "EpisodeNames.h"
+#include "ItemManager.h"
 #include "KilledGame.h"
 #include "Log.h"
 #include "PlayedGame.h"
@@ -133,6 +135,23 @@ TEST(SelectQuest, RemembersAChapterOnlyAfterAYes)
 	askForPart(1, SimpleDialogYesNoView::yes);
 	EXPECT_EQ(VantoGameData::getSelectedChapId(), 4);
 	EXPECT_EQ(VantoGameData::getCurrentWorldLine(), 1);
+}
+
+TEST(SelectQuest, NamesOnlyMaterialsThatWereFound)
+{
+	PlayedGame game;
+	game.useSave(4);
+	ItemManager::setItemStock(35, -1);
+	game.scene({selectQuest});
+	game.wait(2);
+	game.ask([&](RootScene&) {
+		game.find<SelectQuestScene>()->eventFromView(
+			ChapterMapView::placeSelected, Data::of(QuestStageFiles::loadQuestChapterStageList(8, 1)));
+	});
+	game.wait(1);
+	EXPECT_TRUE(game.shows("？？？(未発見)"));
+	EXPECT_FALSE(game.shows("山のきのこ"));
+	EXPECT_TRUE(game.shows("木の実"));
 }
 
 // The party of the quest that is on the screen.

@@ -201,11 +201,6 @@ void QuestFieldView::execInit_Done()
 		execAreaEvent(firstArea, OnArrival);
 }
 
-void QuestFieldView::setStateAsContinue(int areaId)
-{
-	placeParty(areaId);
-}
-
 void QuestFieldView::setStateAsBackFromEvent(int areaId, int moment)
 {
 	placeParty(areaId);

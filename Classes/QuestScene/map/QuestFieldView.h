@@ -87,7 +87,6 @@ public:
 	// --- How it begins.
 	// After the companions have come.
 	void execInit_Done();
-	void setStateAsContinue(int areaId);
 	// A story or a battle on this square is over.
 	void setStateAsBackFromEvent(int areaId, int moment);
 	void setDeckCharaIds(const Party& party);

@@ -154,6 +154,16 @@ void QuestScene::execGuestJoin()
 	add(create<QuestMenu_CharaReJoin>({.charaIds = stage_.companionCharaIds}, this), RejoinZ);
 }
 
+void QuestScene::initQuest_ShowDestination()
+{
+	field_->execShowDestination(0);
+}
+
+void QuestScene::onDestinationsShown()
+{
+	after(0.3f, [this] { field_->execInit_Done(); });
+}
+
 void QuestScene::onCompanionsBack()
 {
 	field_->execInit_Done();
@@ -178,6 +188,7 @@ void QuestScene::eventFromView(std::string_view event, const Data& data)
 		{QuestFieldView::choiceInn, &QuestScene::onChoiceInn},
 		{QuestFieldView::phraseWithDelay, &QuestScene::playAreaPhrase},
 		{QuestFieldView::playTalk, &QuestScene::onPlayAreaTalk},
+		{QuestFieldView::destinationsShown, &QuestScene::onDestinationsShown},
 		{QuestFieldView::clearStage, &QuestScene::saveStageClearFlag},
 		{QuestFieldView::gotoEventScene, &QuestScene::onGotoEventScene},
 		{QuestFieldView::company, &QuestScene::onCharaCompany},

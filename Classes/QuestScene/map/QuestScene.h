@@ -23,6 +23,8 @@ public:
 	QuestBottomDeckView* panel() const { return panel_; }
 	const Party& party() const { return party_; }
 	const QUEST_STAGE_CONF& getStageConf() const { return stage_; }
+	// Where the way leads, before the stage begins.
+	void initQuest_ShowDestination();
 
 protected:
 	virtual void chooseParty(bool isBackFromEvent);
@@ -39,6 +41,7 @@ private:
 	void startMusic();
 	void buildPanel();
 	void execGuestJoin();
+	void onDestinationsShown();
 	void onCompanionsBack();
 	void addDeveloperButtons();
 	void beginAnew();

@@ -11,8 +11,6 @@
 #include "SoundProManager.h"
 #include "VantoUtil.h"
 
-#include <algorithm>
-
 namespace {
 enum Z
 {
@@ -24,12 +22,16 @@ enum Z
 
 void QuestScene::onDeckButton_Config()
 {
+	std::vector<int> members;
+	const auto offer = [&](const std::vector<int>& charaIds) {
+		for(const int charaId : charaIds)
+			if(VantoUtil::findVectorInt(CharaManager::recordOwner(charaId), members) < 0)
+				members.push_back(CharaManager::recordOwner(charaId));
+	};
 	const bool isFree = stage_.isCleared || stage_.fixedPartyCharaIds.empty();
-	std::vector<int> members =
-		isFree ? CharaManager::getValidGameCharaList() : Party(stage_.fixedPartyCharaIds).members();
-	for(const int charaId : stage_.companionCharaIds)
-		if(VantoUtil::findVectorInt(charaId, members) < 0)
-			members.push_back(charaId);
+	// A stage may name more than find a place.
+	offer(isFree ? CharaManager::getValidGameCharaList() : stage_.fixedPartyCharaIds);
+	offer(stage_.companionCharaIds);
 	add(create<QuestMenu_Config>({.validMember = members}, this), MenuZ);
 	SoundProManager::sharedManager().playButtonSE(11);
 }

@@ -115,6 +115,7 @@ constexpr std::array kinds = {
 		.result = Kind::Lifting,
 		.resultSound = healing,
 		.resultDelay = 0.2f},
+	Kind{.first = Area::SavePoint, .last = Area::SavePoint, .phraseAfter = 8},
 };
 constexpr Kind unknown;
 }

@@ -1,3 +1,5 @@
+#include "ChangeDeckTableView.h"
+#include "CharaManager.h"
 #include "CreationExecAnim_KtDetail.h"
 #include "Gallery.h"
 #include "HeianKtCaptureView.h"
@@ -5,6 +7,7 @@
 #include "KtListView_SwitchCurrent.h"
 #include "NewCharaJoinView.h"
 #include "ScreenPlaces.h"
+#include "ViewHelper.h"
 
 #include <array>
 
@@ -45,9 +48,18 @@ void raise(Gallery& page, int mode)
 	page.add(create<HeianKtCaptureView>({.mtgId = 83, .mode = mode}, &page))->onStart(0);
 }
 
+// Who may come along, by the way of drawing.
+void members(Gallery& page, int drawType)
+{
+	page.hold("Images/kt_attr_icons/kt_attr_icons.plist");
+	putInto(page, {.view = create<ChangeDeckTableView>(
+					   {.validMember = CharaManager::getValidGameCharaList(), .drawType = drawType}, &page),
+					  .origin = {0, 400}});
+}
+
 constexpr std::array pages = {GalleryPage{"kt-list", cards}, GalleryPage{"kt-list-quest", cardsOnTheWay},
 	GalleryPage{"equip", equip, 13}, GalleryPage{"learnt", learnt, 13}, GalleryPage{"join", join},
-	GalleryPage{"raise", raise}};
+	GalleryPage{"raise", raise}, GalleryPage{"members", members, 0}};
 }
 
 std::span<const GalleryPage> galleryCards()
