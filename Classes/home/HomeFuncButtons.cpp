@@ -82,6 +82,13 @@ void HomeFuncButtons::onButton()
 	GameViewUtil::execLikeSmokeAnim(glow_, 0.3f, Vec2{1, 1}, {1.1f, 1.1f});
 }
 
+void HomeFuncButtons::startEffectAnim()
+{
+	constexpr float seconds = 2;
+	GameViewUtil::execLikeSmokeAnim(glow_, seconds, Vec2{1, 1}, {1.2f, 1.2f});
+	after(seconds, [this] { startEffectAnim(); });
+}
+
 void HomeFuncButtons::enableButton(bool isEnabled)
 {
 	button_->setEnabled(isEnabled);

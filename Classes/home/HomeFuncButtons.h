@@ -31,6 +31,8 @@ public:
 	// Grey when it isn't open yet.
 	void setStateColor(bool isOn);
 	bool isOn() const { return isOn_; }
+	// It glows slowly from now on: it has just opened.
+	void startEffectAnim();
 	// How many offerings can be made.
 	void reDrawHnCountLabel(int offerings, bool isAnimated);
 	// Something new can be had there.

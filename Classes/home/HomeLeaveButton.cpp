@@ -29,7 +29,9 @@ bool HomeLeaveButton::init()
 
 void HomeLeaveButton::onButton()
 {
-	CommonEffectCreator::createCE_Touch(this, middle, {60, 60}, {230, 255, 255}, 0, 6);
+	constexpr Colour pale = {230, 255, 255};
+	CommonEffectCreator::createCE_Touch(this, middle, {60, 60}, pale, 0, 6);
+	CommonEffectCreator::createCE_JewelButtonTouch(this, middle, {60, 60}, pale, 0, 6);
 	tell(HomeFuncButtons::pressed, HomeFuncButtons::Leave);
 }
 

@@ -542,14 +542,18 @@ void HomeScene_Base::drawTutorialPage(int page)
 	add(create<TalkTutorialImage>({.pageId = page, .isRemoveByParent = false}, this), DialogZ);
 }
 
-void HomeScene_Base::onTaleUnlocked(int tutorialId)
+// What a tale will bring is told as soon as the tale is known.
+void HomeScene_Base::onTaleUnlocked(int mtgId)
 {
-	if(tutorialId == Lesson::PastTales)
-		drawTutorialPage(50);
-	else if(tutorialId == Lesson::PastFacilities)
-		playTutorial(Lesson::PastTales);
-	else if(tutorialId == Lesson::TaleDone)
+	constexpr int rabbitAndSnake = 4;
+	constexpr int jarInAutumn = 54;
+	constexpr int fastHorse = 56;
+	if(mtgId == rabbitAndSnake)
 		drawTutorialPage(24);
+	else if(mtgId == jarInAutumn)
+		playTutorial(Lesson::PastTales);
+	else if(mtgId == fastHorse)
+		drawTutorialPage(50);
 }
 
 void HomeScene_Base::onTalkFinished(int tutorialId)
@@ -572,5 +576,6 @@ void HomeScene_Base::openTeaParty()
 		return;
 	teachOnArrival(Lesson::TeaPartyOpens);
 	buttons_[Function::TeaParty - 1]->setStateColor(true);
+	buttons_[Function::TeaParty - 1]->startEffectAnim();
 	open_.teaParty = true;
 }

@@ -153,7 +153,7 @@ private:
 	void onAdMovieFinish(int reward);
 	void onAdMovieCancel();
 
-	void onTaleUnlocked(int tutorialId);
+	void onTaleUnlocked(int mtgId);
 	void onTalkFinished(int tutorialId);
 	void onPlaceShown();
 	void drawTutorialPage(int page);

@@ -18,6 +18,7 @@
 #include "SimpleDialogYesNoView.h"
 #include "StagedViews.h"
 #include "TalkParserView.h"
+#include "TalkTutorialImage.h"
 #include "VantoGameData.h"
 
 #include <gmock/gmock.h>
@@ -33,6 +34,8 @@ constexpr int top = 110;
 constexpr int kendama = 112;
 constexpr int temari = 111;
 constexpr int tale = 6;
+// What tale 6 brings.
+constexpr int crab = 115;
 constexpr Vec2 modeButton = {252, 126};
 
 class CreationRoomGame : public PlayedGame
@@ -149,6 +152,8 @@ TEST(Creation, ATaleIsToldOnce)
 			guests = coming;
 		if(const auto* dialog = game.find<SimpleDialogView>())
 			game.tapButtonIn(*dialog);
+		else if(const auto* page = game.find<TalkTutorialImage>())
+			game.tapButtonIn(*page);
 		else
 			game.tap({160, 40});
 		game.wait(0.5);
@@ -162,6 +167,7 @@ TEST(Creation, ATaleIsToldOnce)
 	game.wait(2);
 	EXPECT_EQ(CreationManager::getMtgState(tale), MTG_INFO::Done);
 	EXPECT_EQ(ItemManager::getItemStock(top), 1);
+	EXPECT_EQ(ItemManager::getItemStock(crab), 0) << "they know from now on how it is made";
 
 	game.layOut({kendama, top});
 	game.ring();

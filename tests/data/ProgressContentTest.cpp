@@ -83,7 +83,8 @@ TEST_F(ProgressContent, EveryToolCanBeLearnt)
 {
 	ShopManager& shop = ShopManager::sharedManager();
 	shop.initData();
-	std::vector<int> learnt = {100};
+	// Lessons bring the first one, and a tale the crab.
+	std::vector<int> learnt = {100, 115};
 	for(const SHOP_INST_INFO& tool : shop.shopInstList())
 	{
 		EXPECT_TRUE(isTool(tool.itemId)) << tool.name;

@@ -4,6 +4,7 @@
 #include "HomeHonouView.h"
 #include "HomeSdChara_LvUpAnim.h"
 #include "ItemManager.h"
+#include "MtgItemList_GridCategory.h"
 #include "MtgUnLockView.h"
 #include "RecipeTableView.h"
 #include "StagedViews.h"
@@ -82,6 +83,19 @@ TEST_F(OfferingViews, CopyNoMoreThanCanBeHeld)
 	ItemManager::setItemStock(109, ItemManager::stockMaximum);
 	ToolCrafting::copy(109);
 	EXPECT_EQ(ItemManager::getItemStock(1), 4) << "nothing is used up for nothing";
+}
+
+TEST_F(OfferingViews, TellOfAnotherCategoryOnlyOnce)
+{
+	owner->add(create<MtgItemList_GridCategory>(owner.get()))->setPosition({0, 40});
+	constexpr Vec2 all = {120, 20};
+	constexpr Vec2 onlyValid = {200, 20};
+	for(const Vec2 place : {all, onlyValid, onlyValid, all})
+		tap(place);
+	ASSERT_THAT(
+		owner->events, ElementsAre(MtgItemList_GridCategory::changed.name, MtgItemList_GridCategory::changed.name));
+	EXPECT_EQ(owner->values[0].number(), 0);
+	EXPECT_EQ(owner->values[1].number(), 1);
 }
 
 TEST_F(OfferingViews, AnnounceTalesWhoseTalkIsMissing)

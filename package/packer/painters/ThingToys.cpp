@@ -72,6 +72,28 @@ void kite(Pen& pen)
 	});
 }
 
+// Of lacquered bronze, with a key in its back.
+void clockworkCrab(Pen& pen)
+{
+	const Paint lacquer = rgb(0xe2573f);
+	pen.cord({{0, -14}, {0, -30}}, 4, straw).disc(-8, -36, 9, 8, palette::gold).disc(8, -36, 9, 8, palette::gold);
+	for(const double side : {-1.0, 1.0})
+	{
+		for(const double leg : {0.0, 1.0, 2.0})
+			pen.cord({at(side * 26, 14 + leg * 5), at(side * (46 - leg * 5), 18 + leg * 8),
+						 at(side * (48 - leg * 7), 32 + leg * 6)},
+				4, lacquer.darker(0.15));
+		pen.cord({at(side * 26, 2), at(side * 42, -8)}, 6, lacquer.darker(0.15));
+		pen.blob({at(side * 34, -8), at(side * 28, -28), at(side * 38, -44), at(side * 39, -26), at(side * 50, -38),
+					 at(side * 50, -14)},
+			lacquer);
+	}
+	pen.blob({{-36, 10}, {-26, -12}, {0, -18}, {26, -12}, {36, 10}, {20, 32}, {-20, 32}}, lacquer);
+	pen.disc(-12, 2, 7, 8, palette::snow).disc(12, 2, 7, 8, palette::snow);
+	pen.dot(-11, 3, 3, 4, palette::ink).dot(11, 3, 3, 4, palette::ink);
+	pen.mark({{-6, 18}, {0, 21}, {6, 18}}, 3).dot(-22, 14, 3, 3, palette::gold).dot(22, 14, 3, 3, palette::gold);
+}
+
 void flute(Pen& pen)
 {
 	pen.placed(0, 0, -34, 1, [](Pen& inner) {
@@ -183,13 +205,14 @@ void dice(Pen& pen)
 	cube(-16, 18, -12, 1);
 }
 
-constexpr std::array<Drawing, 14> all{{
+constexpr std::array<Drawing, 15> all{{
 	{"kokeshi", woodenDoll},
 	{"shogi", chessPieces},
 	{"koma", spinningTop},
 	{"temari", threadBall},
 	{"kendama", cupAndBall},
 	{"tako", kite},
+	{"kani", clockworkCrab},
 	{"fue", flute},
 	{"biwa", lute},
 	{"kaiawase", shellGame},

@@ -6,6 +6,7 @@
 #include "HomeLeaveButton.h"
 #include "HomeProductView.h"
 #include "HomeSdCharaLvLockEffect.h"
+#include "MtgItemList_GridCategory.h"
 #include "MtgUnLockView_Parts.h"
 #include "QbEnemyTargetCursor.h"
 #include "ShoppingView_MtgItemUnlockView.h"
@@ -26,7 +27,8 @@ void spare(Gallery& page, int)
 	page.after(0.5f, [cursor] { cursor->initPos({40, 410}); });
 	page.breakRow();
 	page.put(create<SimpleRedFrameButtonView>({.buttonId = 1}, &page), SimpleRedFrameButtonView::size);
-	page.breakRow();
+	page.put(create<MtgItemList_GridCategory>(&page), {320, 40});
+	page.breakRow(30);
 	for(int charaId = 1; charaId <= 3; ++charaId)
 		page.put(
 				create<DebugMiniCharaView>({.charaId = charaId}), {100, 100}, CharaManager::getCharaNameFromId(charaId))
