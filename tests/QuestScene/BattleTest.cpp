@@ -4,9 +4,13 @@
 #include "ItemManager.h"
 #include "Log.h"
 #include "PlayedGame.h"
+#include "QbDeck_CharaLayer.h"
 #include "QbEnemyBase.h"
 #include "QbEnemyDeckLayer.h"
 #include "QbEnemyLayer.h"
+#include "Qb_ReelConfirmView.h"
+#include "Qb_ReelView.h"
+#include "QuestManager.h"
 #include "VantoGameData.h"
 #include "game/BattleHost.h"
 #include "game/BattlePlayer.h"
@@ -21,6 +25,7 @@
 // Whole battles, as a player sees them.
 
 namespace {
+using testing::ElementsAre;
 using testing::IsEmpty;
 
 // How many times as long as usual; 1 unless somebody asks for more.
@@ -112,6 +117,54 @@ TEST(Battles, HelpWhoHasNoPower)
 		EXPECT_EQ(isHeard, isExplained);
 		EXPECT_EQ(VantoGameData::getGameMoney(), 3000);
 	}
+}
+
+// For a price the party may change in the middle of a turn, which then goes on.
+TEST(Battles, AChangedPartyGoesOnWithTheTurn)
+{
+	constexpr Vec2 reelPlace = {130, 100};
+	const Party changed = {7, 0, 3, 1};
+	PlayedGame game;
+	game.wait(8);
+	VantoGameData::setGameMoney(9000);
+	ASSERT_TRUE(BattleHost::open({.waves = {{101, 1}}, .party = {9, 5, 2}, .battle = {.chapterId = 1}}));
+	QuestBattleView& battle = *BattleHost::current()->battle();
+	for(int seconds = 0; seconds < 20 && battle.phase() != QuestBattleView::StopsReel; ++seconds)
+		game.wait(1);
+	QuestManager::saveDeckCharaIds(changed);
+	for(const int charaId : changed.members())
+		QuestManager::sharedManager().quest.initCharaQuestState(charaId);
+	battle.eventFromView(QuestBattleView::updateMember, {});
+	// There is no reel to touch yet.
+	game.tap(reelPlace);
+	game.wait(1);
+	EXPECT_THAT(battle.sides().party.getValidCharaIds(), ElementsAre(7, 3, 1));
+	EXPECT_EQ(battle.turnCount(), 1);
+	EXPECT_EQ(VantoGameData::getGameMoney(), 8000);
+	game.tap(reelPlace);
+	game.wait(0.7);
+	game.tap(reelPlace);
+	EXPECT_EQ(battle.reel()->stopsLeft(), 2);
+
+	auto* windows = game.find<QbDeck_CharaLayer>();
+	windows->execMoveCharasForBattle(changed, 0);
+	constexpr float step = 52;
+	EXPECT_EQ(windows->getCharaPos(7).y - windows->getCharaPos(3).y, 2 * step);
+	EXPECT_EQ(windows->getCharaPos(3).y - windows->getCharaPos(1).y, step);
+}
+
+TEST(Battles, BeginUnderTheCursesOfTheRoad)
+{
+	PlayedGame game;
+	game.wait(8);
+	const int& curses = QuestManager::sharedManager().quest.debuffState;
+	QuestManager::sharedManager().quest.setDebuffState(3);
+	game.ask([](RootScene& director) { director.add(create<Qb_ReelConfirmView>({.deck = {1, 2}})); });
+	EXPECT_NE(curses, 0) << "a look at the reel lifts none";
+	ASSERT_TRUE(BattleHost::open({.waves = {{101, 1}}, .battle = {.chapterId = 1}}));
+	game.wait(5);
+	EXPECT_EQ(curses, 0);
+	EXPECT_TRUE(BattleHost::current()->battle()->reel()->checkIsSomeDebuff(KtReel::Seal));
 }
 
 // The hardest way to the bell, with the three who are there and no training; and what five can do together.

@@ -7,7 +7,6 @@
 #include "Fades.h"
 #include "GameViewUtil.h"
 #include "Label.h"
-#include "Party.h"
 #include "Sprite.h"
 #include "ViewHelper.h"
 
@@ -53,6 +52,13 @@ void QbDeck_CharaView::execAppearAnim(float delay)
 	ViewHelper::setOrigin(this, place_.x - 10, place_.y);
 	moveTo(this, place_, {.delay = delay});
 	fadeIn(this, {.delay = delay});
+}
+
+void QbDeck_CharaView::execMove(float top, float delay)
+{
+	place_.y = top;
+	restPosition_ = ViewHelper::getScalePos(place_.x, place_.y);
+	moveTo(this, place_, {.delay = delay});
 }
 
 void QbDeck_CharaView::reDraw()
@@ -163,15 +169,13 @@ void QbDeck_CharaLayer::execAllCharaAppear()
 		fadeIn(view);
 }
 
-void QbDeck_CharaLayer::execMoveCharasForBattle(float delay)
+void QbDeck_CharaLayer::execMoveCharasForBattle(const Party& deck, float delay)
 {
 	const float step = (BattleCalc::getBattleAreaSize().height - 10) / Party::size;
-	float top = BattleCalc::getBattleAreaTopY();
 	for(const auto& [id, view] : views())
 	{
-		const Vec2 way = {0, top - (view->getCenterPos().y + rowHeight / 2)};
-		runAfter(view, delay, action::moveBy(0.2f, {0, ViewHelper::getScalePosY(way.y)}));
-		top -= step;
+		const float top = BattleCalc::getBattleAreaTopY() - step * static_cast<float>(deck.placeOf(id));
+		static_cast<QbDeck_CharaView*>(view)->execMove(top, delay);
 	}
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "BattleSide.h"
+#include "Party.h"
 #include "Qb_DeckBaseView.h"
 
 class Sprite;
@@ -17,6 +18,8 @@ public:
 	};
 	bool init(const Options& options);
 	void execAppearAnim(float delay);
+	// To another height, where it stays.
+	void execMove(float top, float delay);
 	void reDraw() override;
 	void onCharaAtk(float delay) override;
 	void onCharaAtk_Finish(float delay) override;
@@ -57,7 +60,7 @@ public:
 	// With a burst in the member's colour.
 	void execCharaAppear(int charaId, float delay);
 	void execAllCharaAppear();
-	// Its windows spread over the whole height of the fight.
-	void execMoveCharasForBattle(float delay);
+	// Its windows spread over the whole height of the fight, each at its member's place.
+	void execMoveCharasForBattle(const Party& deck, float delay);
 	Vec2 getDeckCenter() const override;
 };

@@ -173,7 +173,12 @@ void QuestBattleView::onPlayerCommandMode_ChangeMember()
 {
 	constexpr int price = 1000;
 	constexpr float seconds = 0.3f;
+	// Not while somebody speaks or acts.
+	if(phase_ != StopsReel || !reel_->isEscapeButtonValid())
+		return;
+	phase_ = GetsReady;
 	reel_->onUseMoney(price);
+	hideCancelButton();
 	lines_->hideDeckBg();
 	fadeAway(std::exchange(partyDeck_, nullptr), {.seconds = seconds});
 	fadeAway(std::exchange(reel_, nullptr), {.seconds = seconds});
@@ -189,7 +194,11 @@ void QuestBattleView::bringParty()
 	partyDeck_ = add(create<QbDeck_CharaLayer>({.party = sides_.party}), PartyDeckZ);
 	partyDeck_->execAllCharaAppear();
 	createObj_Reel(false);
-	goOn(0.3f, [this] { startTurn(); });
+	showAgain(reel_, {.seconds = 0.3f});
+	reel_->drawFlashEffect();
+	lines_->drawDeckBg();
+	// The turn goes on.
+	goOn(0.3f, [this] { phase_ = StopsReel; });
 }
 
 void QuestBattleView::execEnemyEncounter()

@@ -60,8 +60,8 @@ constexpr Word attributeWords[] = {{DefenceRises, "防御力 増"}, {FirstBarrie
 	{GuardsTwoKinds, "穢 闇防御"}, {GuardsThreeKinds, "穢 闇 封防御"}, {Revives, "戦闘不能回復"},
 	{DefenceFalls, "防御力 減", lowered}, {AttackFalls, "攻撃力 減", lowered}, {Defiles, "穢れ付着", cursed},
 	{Blinds, "暗闇付着", cursed}, {Seals, "言魂封印", cursed}, {Haunts, "憑依効果", cursed},
-	{Weakens, "言魂弱化", cursed}, {CatchesNeedle, "詠唱妨害", cursed}, {AttackRises, "攻撃力 増"},
-	{ResetsRaised, "上昇効果解除"}, {SealsHealing, "回復封印", {255, 230, 230}}};
+	{Weakens, "言魂弱化", cursed}, {CatchesNeedle, "詠唱妨害", cursed}, {RaisesCost, "消費増加", cursed},
+	{AttackRises, "攻撃力 増"}, {ResetsRaised, "上昇効果解除"}, {SealsHealing, "回復封印", {255, 230, 230}}};
 constexpr Word guardWords[] = {{1, "穢れ防御"}, {2, "暗闇防御"}, {3, "封印防御"}};
 
 Word attributeWord(const KT_ATTR_KEY_VAL& attr, std::string& text)
@@ -70,7 +70,8 @@ Word attributeWord(const KT_ATTR_KEY_VAL& attr, std::string& text)
 		attr.attrId == GuardsOneKind ? wordOf(guardWords, attr.attrValue) : wordOf(attributeWords, attr.attrId);
 	if(!word)
 		return {};
-	text = attr.attrId == Regenerates && attr.attrValue == -1 ? "治癒効果" : std::string(word->text);
+	const bool isRegeneration = attr.attrId == Regenerates || attr.attrId == RegeneratesAndGuards;
+	text = isRegeneration && attr.attrValue == -1 ? "治癒効果" : std::string(word->text);
 	if(const size_t at = text.find('%'); at != std::string::npos)
 		text.replace(at, 1, KotodamaManager::createBarrierLvText(attr.attrValue));
 	return *word;
@@ -148,7 +149,7 @@ void Qb_BuffDebuffResultLabel::show(const Options& options)
 	put({.view = brush, .centre = {50, 15}});
 }
 
-// Two pictures one over the other that flash, by the barrier's result.
+// Pictures one over the other that flash, by the barrier's result.
 struct Qb_BarrierResultEffect::Decoration
 {
 	int result = 0;
@@ -159,13 +160,15 @@ struct Qb_BarrierResultEffect::Decoration
 	float rotation = 0;
 };
 
-const Qb_BarrierResultEffect::Decoration Qb_BarrierResultEffect::decorations[7] = {
+const Qb_BarrierResultEffect::Decoration Qb_BarrierResultEffect::decorations[9] = {
 	{BATTLE_DAMAGE_INFO::Halved, "ce_common_text_ring_s.png", 60, {80, 80, 160}, 1.2f, 45},
 	{BATTLE_DAMAGE_INFO::Halved, "ce_common_text_ring_s.png", 80, {80, 80, 160}, 1.2f, 45},
-	{BATTLE_DAMAGE_INFO::Nullified, "ce_common_rect_frame.png", 75, {130, 50, 50}, 1.2f, 45},
+	{BATTLE_DAMAGE_INFO::Nullified, "ce_common_rect_frame.png", 70, {130, 50, 50}, 1.2f, 45},
+	{BATTLE_DAMAGE_INFO::Nullified, "ce_common_rect_frame.png", 80, {130, 50, 50}, 1.2f, 45},
 	{BATTLE_DAMAGE_INFO::Reflected, "ce_common_oct_shadow.png", 80, {130, 50, 130}, 1.5f},
 	{BATTLE_DAMAGE_INFO::Reflected, "ce_common_oct_line.png", 80, {170, 90, 170}, 1.5f},
-	{BATTLE_DAMAGE_INFO::Absorbed, "ce_common_circle6.png", 120, {100, 150, 100}, 0.77f},
+	{BATTLE_DAMAGE_INFO::Absorbed, "ce_common_circle6.png", 156, {100, 150, 100}, 0.77f},
+	{BATTLE_DAMAGE_INFO::Absorbed, "ce_common_circle6.png", 104, {100, 150, 100}, 0.77f},
 	{BATTLE_DAMAGE_INFO::Absorbed, "ce_common_particle5.png", 80, {120, 180, 120}, 1.15f},
 };
 

@@ -57,7 +57,7 @@ public:
 
 private:
 	struct Decoration;
-	static const Decoration decorations[7];
+	static const Decoration decorations[9];
 };
 
 // What something eaten before the battle did.

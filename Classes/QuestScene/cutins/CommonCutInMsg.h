@@ -12,6 +12,8 @@ public:
 	struct Options
 	{
 		std::string_view text;
+		// Of its middle; otherwise it runs across the middle of the screen.
+		std::optional<float> posY;
 		float delay = 0;
 		// Seconds after its entrance; otherwise it stays until somebody takes it away.
 		std::optional<float> removeAfter;
@@ -26,3 +28,6 @@ private:
 	Node* band_ = nullptr;
 	Node* text_ = nullptr;
 };
+
+// The same for who acts next.
+using ActorPredictCutIn = CommonCutInMsg;

@@ -52,8 +52,10 @@ bool EnemyKtCutIn::init(const Options& options)
 	return true;
 }
 
-void EnemyKtCutIn::drawParts(Node& band, const std::vector<ENEMY_PARTS_INFO>& parts)
+void EnemyKtCutIn::drawParts(Node& band, std::vector<ENEMY_PARTS_INFO> parts)
 {
+	// Without what puffs behind it.
+	std::erase_if(parts, [](const ENEMY_PARTS_INFO& part) { return part.isSubLayer; });
 	float tallest = 0;
 	for(const ENEMY_PARTS_INFO& part : parts)
 		tallest = std::max(tallest, part.rect.height);

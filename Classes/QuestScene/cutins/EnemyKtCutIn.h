@@ -19,7 +19,7 @@ public:
 	bool init(const Options& options);
 
 private:
-	void drawParts(Node& band, const std::vector<ENEMY_PARTS_INFO>& parts);
+	void drawParts(Node& band, std::vector<ENEMY_PARTS_INFO> parts);
 	void drawPortrait(Node& band, int charaId);
 	void drawBloodEffect();
 

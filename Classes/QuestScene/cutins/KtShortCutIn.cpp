@@ -25,7 +25,6 @@ constexpr std::array layouts = {
 	Layout{"qb_mini_cutin_clip_rd.png", 250, {0.5f, 0.35f}, true, 180},
 	Layout{"qb_mini_cutin_clip_lu.png", 60, {0.45f, 0.75f}, true, 0},
 };
-// Taller than the others.
 }
 
 bool KtShortCutIn::init(const Options& options)
@@ -37,6 +36,7 @@ bool KtShortCutIn::init(const Options& options)
 	ViewHelper::setContentSize(this, panel.width, panel.height);
 
 	const auto portrait = create<FullCharaView>({.charaId = charaId, .drawType = 6, .sizeCoef = 0.7f});
+	// Taller than the others.
 	const float lower = charaId == CharaManager::shino ? 20.0f : 0.0f;
 	portrait->setPosForFaceCenter(
 		{panel.width * layout.face.x, panel.height * layout.face.y - lower}, {0.5f, 0.8f}, false);

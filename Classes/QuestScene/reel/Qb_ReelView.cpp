@@ -132,12 +132,13 @@ bool Qb_ReelView::init(const Options& options)
 	screenCentre_ = BattleCalc::getReelCenterPos();
 	setScale(scale().x * reelScale, scale().y * reelScale);
 	ViewHelper::setCenter(this, screenCentre_.x, screenCentre_.y);
-	// The curses that the way here has left on the party.
+	// The curses that the way here has left on the party. A look at the reel lifts none.
 	int& curses = QuestManager::sharedManager().quest.debuffState;
 	for(int kind = 1; kind <= 5; ++kind)
 		if(curses & 1 << kind)
 			onReceiveDebuffKtEvent({KtReel::Poison + kind - 1, 1, 0}, false);
-	curses = 0;
+	if(!isOnlyViewMode_)
+		curses = 0;
 	setUpdating(true);
 	return true;
 }
@@ -258,14 +259,19 @@ void Qb_ReelView::initReel()
 	count_->initCount(stopsLeft_);
 	needle_->setNeedleSpeed(needleSpeed_);
 	money_->initDraw();
+	drawFlashEffect();
+	if(guard_)
+		guard_->pauseView(false);
+	updateCheeringState();
+}
+
+void Qb_ReelView::drawFlashEffect()
+{
 	flash({.frame = "qb_reel_ring_frame_shadow.png",
 			  .size = {reelRing::size, reelRing::size},
 			  .centre = reelRing::middle,
 			  .z = FlashZ},
 		{.fadeIn = 0.3f, .fadeOut = 0.3f, .growth = 1.2f});
-	if(guard_)
-		guard_->pauseView(false);
-	updateCheeringState();
 }
 
 void Qb_ReelView::onTouch(Vec2 place)

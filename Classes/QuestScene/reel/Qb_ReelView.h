@@ -41,6 +41,8 @@ public:
 	// --- A turn.
 	void resetAll();
 	void initReel();
+	// Its frame lights up.
+	void drawFlashEffect();
 	void onTouch(Vec2 place);
 	// The owner has finished with the last stop.
 	void onKtCutInFinish();

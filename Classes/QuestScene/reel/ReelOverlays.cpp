@@ -49,6 +49,8 @@ Ref<Node> createReelDebuff(int debuff, int place)
 		picture->setScale(scale.x * 1.2f, scale.y * 1.2f);
 		GameViewUtil::execFadeAndScaleAnim(picture, 0.1f, true, scale);
 	}
+	else if(debuff == KtReel::CostUp)
+		fadeIn(picture, {.delay = 0.3f});
 	else
 		fadeIn(picture, {.seconds = 0.5f, .delay = 0.2f});
 	if(look->sparkle > 0)

@@ -22,8 +22,6 @@ bool QbEnemyNormal::init(const Options& options)
 				.colour = part.color,
 				.opacity = part.opacity,
 				.flippedX = isFlip_});
-		if(!part.isSubLayer)
-			mainPartsList_.push_back(part);
 	}
 	finishBuilding();
 	return true;

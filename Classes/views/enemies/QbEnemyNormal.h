@@ -2,8 +2,6 @@
 
 #include "QbEnemyBase.h"
 
-#include <vector>
-
 // An enemy that is built of pictures. It breathes, and what lies behind it puffs.
 class QbEnemyNormal : public QbEnemyBase
 {
@@ -15,14 +13,10 @@ public:
 	void onBossPowerUpEvent() override;
 	void update() override;
 
-	// The pictures in front, for those who draw it again elsewhere.
-	const std::vector<ENEMY_PARTS_INFO>& mainPartsList() const { return mainPartsList_; }
-
 private:
 	void breathe();
 	void puff();
 
-	std::vector<ENEMY_PARTS_INFO> mainPartsList_;
 	int breathFrames_ = 0;
 	int puffFrames_ = 0;
 };

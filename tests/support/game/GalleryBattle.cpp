@@ -75,11 +75,12 @@ void words(Gallery& page, int ktId)
 void enemyWords(Gallery& page, int ktId)
 {
 	KotodamaManager::sharedManager().loadAllEnemyKtData();
-	const int owner = KotodamaManager::cardOrEmpty(ktId, true).ownerCharaId;
+	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId, true);
+	const int owner = card.ownerCharaId;
 	ENEMY_VIEW_INFO look = BattleFileParser::loadEnemyViewData("tokeito");
 	if(owner && owner != 16)
 		look = {.viewType = ENEMY_VIEW_INFO::AsCharacter, .charaId = owner};
-	if(ktId < 21)
+	if(card.voiceCode.size() < 2)
 		page.add(create<EnemyKtNameCutIn>({.ktId = ktId, .charaEnchant = {{11, 150}, {20, 1}, {62, 1}}}));
 	else
 		page.add(create<EnemyKtCutIn>({.enemyIdx = 1, .enemyKtId = ktId, .viewInfo = look}, &page));
@@ -110,7 +111,7 @@ void launch(Gallery& page, int ktId)
 }
 
 // 1 all guards break, 2 a miracle's choices, 3 a wave, 4 a message, 5 what the last boss says, 6 lost, 7 won, 8 lost
-// with a way back.
+// with a way back, 9 who acts next.
 void moment(Gallery& page, int number)
 {
 	KotodamaManager::sharedManager().loadAllEnemyKtData();
@@ -126,6 +127,7 @@ void moment(Gallery& page, int number)
 								   {14, Thing::DiaryPage, 1}, {2, Thing::Orb, 1}}},
 			&page),
 		create<Qb_Result_Lose>({.isContinueAble = true}, &page),
+		create<ActorPredictCutIn>({.text = "次は羅刹", .posY = 380}),
 	};
 	page.add(moments[static_cast<size_t>(number - 1) % moments.size()]);
 }
