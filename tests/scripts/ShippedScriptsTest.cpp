@@ -115,7 +115,7 @@ TEST(Flashbacks, LetGoOfThePortraitsTheyShow)
 
 INSTANTIATE_TEST_SUITE_P(All, ShippedScripts,
 	testing::Values(Share{"event_data", 0, 4}, Share{"event_data", 1, 4}, Share{"event_data", 2, 4},
-		Share{"event_data", 3, 4}, Share{"talk_data"}, Share{"harunote"}, Share{"kt_meeting"}));
+		Share{"event_data", 3, 4}, Share{"talk_data"}, Share{"harunote"}, Share{"kt_meeting"}, Share{"gc_meeting"}));
 
 // A script that is cut or wrong in places may tell less, but it always ends.
 class DamagedScripts : public StagedViews

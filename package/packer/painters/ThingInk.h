@@ -99,6 +99,7 @@ std::span<const Drawing> foodDrawings();
 std::span<const Drawing> placeDrawings();
 std::span<const Drawing> storyDrawings();
 std::span<const Drawing> seatDrawings();
+std::span<const Drawing> memoryDrawings();
 
 // The drawing of a name, or nothing.
 const Drawing* drawing(std::string_view name);
