@@ -4,7 +4,10 @@
 #include "CharaManager.h"
 #include "CommonKtDetailView.h"
 #include "GameViewUtil.h"
+#include "KotodamaManager.h"
 #include "ScreenPlaces.h"
+
+#include <algorithm>
 
 bool ChKtListView::init()
 {
@@ -24,6 +27,12 @@ bool ChKtListView::init()
 			.origin = {20, top - 25},
 			.colour = {255, 255, 200}},
 	});
+	const auto& cheers = KotodamaManager::sharedManager().cheeringKotodama();
+	if(std::none_of(cheers.begin(), cheers.end(), [](const auto& entry) { return entry.second.isObtained; }))
+		put({.text = "まだありません。\n茶会の追憶を閲覧すると得られます。",
+			.fontSize = 16,
+			.align = Align::Centre,
+			.centre = {160, ScreenPlaces::getDialogCenter()}});
 	setOpacity(0);
 	fadeIn(this);
 	return true;

@@ -1,5 +1,6 @@
 #include "ChKtTableView.h"
 
+#include "CharaManager.h"
 #include "CommonJewelButton.h"
 #include "FaceCharaView.h"
 #include "GameViewUtil.h"
@@ -11,7 +12,6 @@
 
 namespace {
 constexpr Size rowSize = {320, 75};
-constexpr int sulkingMouth = 5;
 
 // The first part has a line of its own.
 std::string inTwoLines(std::string_view text)
@@ -51,7 +51,11 @@ void ChKtTableView_Parts::reDrawObj(int ktId)
 	const KOTODAMA_INFO& cheer = KotodamaManager::getCheeringKtInfoFromId(ktId);
 	face_->reDrawChara(cheer.ownerCharaId);
 	face_->setAllColor({160, 160, 160});
-	face_->reDrawMouse(sulkingMouth);
+	int eye = 0;
+	int mouth = 0;
+	CharaManager::decodeFaceAnimFlag(static_cast<int>(cheer.faceFlags), eye, mouth);
+	face_->reDrawEye(eye);
+	face_->reDrawMouse(mouth);
 	words_->setText(inTwoLines(cheer.ktText));
 	effect_->setText(KotodamaManager::sharedManager().createCheeringKtAttrTex(ktId, 3, true));
 	ViewHelper::fitIntoWidth(words_, room);

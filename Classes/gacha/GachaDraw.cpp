@@ -3,14 +3,13 @@
 #include "GachaManager.h"
 #include "Lesson.h"
 #include "MemoryReward.h"
+#include "MemoryTale.h"
 #include "TagTeamManager.h"
 #include "VantoGameData.h"
 
 #include <algorithm>
 
 namespace {
-// The first party of all is a lesson, and always brings the same one.
-constexpr int firstMemory = 1;
 constexpr int groundsOfKnown = 3;
 constexpr int groundsOfNew = 1;
 // By which everybody in a memory grows that the yin-yang party brings once more.
@@ -51,7 +50,7 @@ std::vector<int> GachaDraw::pickMemories() const
 		return ids;
 	}
 	if(!VantoGameData::getTutorialReadState(Lesson::TeaPartyDone))
-		return {firstMemory};
+		return {MemoryTale::firstMemory};
 	return {party.calcGachaObjId(isFree() || spendsGrounds(), false)};
 }
 

@@ -55,7 +55,10 @@ bool GachaExecDialog::init()
 		.headline = {isNormal ? "茶会を選択して下さい" : "陰陽茶会を選択して下さい", -24},
 		.footer = {
 			.buttons = isNormal ? std::vector<std::string>{"back"} : std::vector<std::string>{"detail", "back"}}};
-	panel.addTo(*this, this);
+	CommonFooterBar* footer = panel.addTo(*this, this);
+	// There is nothing more to tell.
+	if(!isNormal)
+		footer->disableSingleButton(1, true);
 	const float stockY = panel.top() - 54;
 	put({
 		{.picture = "Images/gacha/gc_chaki_icon.png", .size = {24, 24}, .centre = {84, stockY}},

@@ -6,6 +6,7 @@
 class GachaFeedMsg : public HomeSdCharaHnFukidashi
 {
 public:
+	bool init() { return HomeSdCharaHnFukidashi::init(13); }
 	void setAutoRemove();
 	void execRemove();
 };

@@ -46,6 +46,10 @@ bool GachaMemoryListView::init()
 	title_ = label({10, top - 5}, {0, 1}, 0.6f);
 	found_ = label({312, top - 4}, {1, 1}, 0.5f);
 	unread_ = label({312, top - 20}, {1, 1}, 0.5f);
+	nothing_ = put({.text = "この茶式の追憶は\nまだありません。",
+		.fontSize = 18,
+		.align = Align::Centre,
+		.centre = {160, ScreenPlaces::getDialogCenter()}});
 	reDrawInfo();
 	setOpacity(0);
 	fadeIn(this);
@@ -77,6 +81,7 @@ void GachaMemoryListView::reDrawInfo()
 	unread_->setText("未閲覧数 " + std::to_string(unread));
 	for(Label* count : {found_, unread_})
 		count->setVisible(mode_ != Festival);
+	nothing_->setVisible(found == 0);
 }
 
 void GachaMemoryListView::reDrawTableView()

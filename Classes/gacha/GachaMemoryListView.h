@@ -39,4 +39,5 @@ private:
 	Label* title_ = nullptr;
 	Label* found_ = nullptr;
 	Label* unread_ = nullptr;
+	Node* nothing_ = nullptr;
 };

@@ -66,14 +66,13 @@ bool GachaMultiResultListView::init(const Options& options)
 		addResult(result, y, static_cast<float>(height));
 		y -= static_cast<float>(height);
 	}
-	put({
-		{.view = create<CommonFooterButton1>({.buttons = {"back"}, .isSmall = true}, this), .origin = {0, 90}},
-		{.text = isNormalParty() ? "既に取得済みの欠片の場合は、\n　応援Lvの上昇と茶粕ｘ３になります。"
-								 : "既に取得済みの欠片の場合は、\n　各自の能力強化と茶粕ｘ３になります。",
-			.fontSize = 13,
-			.origin = {10, 40},
-			.colour = cream},
-	});
+	put({.view = create<CommonFooterButton1>({.buttons = {"back"}, .isSmall = true}, this), .origin = {0, 90}});
+	Node* note = put({.text = isNormalParty() ? "既に取得済みの欠片の場合は、\n　応援Lvの上昇と茶粕ｘ３になります。"
+											  : "既に取得済みの欠片の場合は、\n　各自の能力強化と茶粕ｘ３になります。",
+		.fontSize = 13,
+		.origin = {10, 40},
+		.colour = cream});
+	ViewHelper::fitIntoWidth(note, 220);
 	appear();
 	return true;
 }

@@ -8,6 +8,7 @@
 #include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "TagTeamManager.h"
+#include "VantoStringParser.h"
 #include "ViewHelper.h"
 
 namespace {
@@ -28,7 +29,8 @@ bool GachaResultDialog::init(const Options& options)
 	reward.give();
 
 	const std::string title = titleOf(reward.combos);
-	const DialogPanel panel = {.height = 120 + rowHeight * static_cast<float>(reward.combos.size()),
+	const float cheerHeight = reward.cheerKtId ? 26 : 0;
+	const DialogPanel panel = {.height = 120 + rowHeight * static_cast<float>(reward.combos.size()) + cheerHeight,
 		.middle = ScreenPlaces::getDialogCenter(),
 		.colour = {30, 0, 0},
 		.dimming = 220,
@@ -41,6 +43,8 @@ bool GachaResultDialog::init(const Options& options)
 		addTeam(team, combo, y);
 		y -= rowHeight;
 	}
+	if(reward.cheerKtId)
+		addCheer(reward.cheerKtId, y + (rowHeight - cheerHeight) / 2);
 	put({.text = "※発動する必殺連携の優先順位は\n　「連携確認」より変更可能です。",
 		.fontSize = 13,
 		.origin = {14, panel.bottom() + 44},
@@ -73,8 +77,8 @@ void GachaResultDialog::addTeam(int teamId, int comboId, float middle)
 	put({
 		{.text = "応援LV " + std::to_string(level < highestLevel ? level + 1 : level),
 			.font = "app_fonts/mincho_frame_bold_font.fnt",
-			.fontScale = 0.5f,
-			.origin = {textX, middle + 16},
+			.fontScale = 0.7f,
+			.origin = {textX, middle + 17},
 			.colour = {255, 220, 255}},
 		{.view = create<CommonJewelButton>(
 			 {.size = 45, .name = "confirm", .onPress = [this, comboId] { tell(comboDetail, comboId); }}),
@@ -84,6 +88,17 @@ void GachaResultDialog::addTeam(int teamId, int comboId, float middle)
 			.centre = {160, middle - rowHeight / 2},
 			.opacity = 128},
 	});
+}
+
+void GachaResultDialog::addCheer(int ktId, float middle)
+{
+	const std::string words =
+		VantoStringParser::replaceSomeChara(KotodamaManager::getCheeringKtInfoFromId(ktId).ktText, "+", "");
+	Node* text = put({.text = "応援言魂「" + words + "」も得ました。",
+		.fontSize = 14,
+		.centre = {160, middle},
+		.colour = {255, 230, 255}});
+	ViewHelper::fitIntoWidth(text, 300);
 }
 
 void GachaResultDialog::eventFromView(std::string_view event, const Data& data)

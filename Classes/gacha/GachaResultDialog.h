@@ -22,5 +22,6 @@ public:
 
 private:
 	void addTeam(int teamId, int comboId, float middle);
+	void addCheer(int ktId, float middle);
 	void onClose() { close(closed); }
 };

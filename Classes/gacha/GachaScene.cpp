@@ -67,6 +67,8 @@ bool GachaScene::init(const SceneStart& start)
 	if(!BaseScene::init(start))
 		return false;
 	hold(sheets());
+	hold({"Sounds/se/evt/se_ev_wadaiko.mp3", "Sounds/se/util/se_ut_paa_2sec.mp3", "Sounds/se/util/se_ut_suzu_zawa.mp3",
+		"Sounds/se/util/se_ut_suzu_light.mp3", "Sounds/se/evt/se_ev_suzu_1.mp3"});
 	if(!VantoGameData::getTutorialReadState(Lesson::FirstTeaParty))
 	{
 		GachaManager::setGachaStock(3);
@@ -80,9 +82,10 @@ bool GachaScene::init(const SceneStart& start)
 	VantoGameData::resetCrossSceneInfo();
 	if(tale_.memoryId)
 		comeBackFromTale();
-	else
+	if(GachaDraw::unseen.get().empty())
 		teachOnArrival();
-	tellOfUnseenParty();
+	else
+		tellOfUnseenParty();
 	return true;
 }
 
@@ -147,11 +150,22 @@ void GachaScene::addButtons()
 		{.view = create<CommonFooterButtons3>({.buttons = {"chcombo", "imemory", "back"}, .height = height}, this),
 			.origin = {0, height},
 			.z = FooterZ});
+	pointAtUnread();
+}
+
+// What waits in the list has something to give.
+void GachaScene::pointAtUnread()
+{
+	const auto& memories = GachaManager::sharedManager().objectTable();
+	const bool isAny = std::any_of(
+		memories.begin(), memories.end(), [](const auto& entry) { return entry.second.state == GACHA_INFO::Obtained; });
+	if(isAny && !std::exchange(pointsAtUnread_, true))
+		footer_->addGlow(2, {255, 128, 255});
 }
 
 int GachaScene::stockY() const
 {
-	return room_->lowerY() - 30;
+	return room_->lowerY() - 24;
 }
 
 void GachaScene::addStocks(View& layer)
@@ -244,16 +258,21 @@ void GachaScene::teach(int lesson)
 	parentScene()->execTutorialEvent(VantoGameData::getTutorialById(lesson));
 }
 
-// One thing a visit.
+// One thing a visit, and nothing to those who come back from a tale.
 void GachaScene::teachOnArrival()
 {
 	constexpr int enoughGrounds = 3;
+	if(tale_.memoryId)
+		return;
 	const auto isRead = [](int lesson) { return VantoGameData::getTutorialReadState(lesson); };
 	const bool isYinYang = GachaManager::sharedManager().currentGachaType == GachaManager::YinYang;
 	if(!isRead(Lesson::FirstTeaParty))
 		teach(Lesson::FirstTeaParty);
 	else if(!isRead(Lesson::HowToHoldTeaParty))
 		teach(Lesson::HowToHoldTeaParty);
+	// Whoever closed the game after the first party would otherwise wait for ever to be shown the rest.
+	else if(!isTaught() && GachaManager::getGachaState(MemoryTale::firstMemory) != GACHA_INFO::Missing)
+		teach(Lesson::TeaPartyDone);
 	else if(!isRead(Lesson::TeaGrounds) && GachaManager::getGcChakasuStock() >= enoughGrounds)
 		teach(Lesson::TeaGrounds);
 	else if(isYinYang && isRead(Lesson::KindsOfParty))
@@ -270,9 +289,11 @@ void GachaScene::onLessonTalked(int lesson)
 
 void GachaScene::tellOfUnseenParty()
 {
-	if(GachaDraw::unseen.get().empty())
-		return;
-	notify("中断された茶会があります。\n下部の「回想」ボタンより\nご確認ください。");
+	add(create<SimpleDialogView>({.height = 120,
+			.text = "中断された茶会があります。\n下部の「回想」ボタンより\nご確認ください。",
+			.bgOpacity = 200,
+			.onClosed = [this] { teachOnArrival(); }}),
+		DialogZ);
 	GachaDraw::unseen.remove();
 }
 

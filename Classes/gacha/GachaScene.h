@@ -30,7 +30,8 @@ private:
 		GroundZ,
 		PetalsZ,
 		ParticlesZ = 8,
-		MessagesZ = 10,
+		PaleCoverZ,
+		MessagesZ,
 		ButtonsZ,
 		FooterZ = 17,
 		DialogZ,
@@ -42,8 +43,7 @@ private:
 		DrawDialogZ,
 		TitleZ,
 		GuestsZ,
-		PaleCoverZ,
-		MemoryZ,
+		MemoryZ = 29,
 		KnownZ,
 		ResultZ = 33,
 		ResultListZ,
@@ -62,6 +62,7 @@ private:
 	void addRoom();
 	void addButtons();
 	void addStocks(View& layer);
+	void pointAtUnread();
 	int stockY() const;
 	void reDrawSomeStockLabel(int tag, bool withGlow);
 	void playMusic();
@@ -123,6 +124,7 @@ private:
 	GachaFeedLayer* stage_ = nullptr;
 	FlowParticleBgView* particles_ = nullptr;
 	CommonFooterButtons3* footer_ = nullptr;
+	bool pointsAtUnread_ = false;
 	// Null until there is another kind of party.
 	CreationCommand* style_ = nullptr;
 };

@@ -79,12 +79,11 @@ void GachaScene::hideControls()
 // Who sees it wonders, and who was there remembers.
 void GachaScene::talkBeforeTale(const MemoryTale& tale)
 {
-	constexpr int firstMemory = 1;
 	constexpr CHAT_CH_FACE lost = {.eyeState = 2, .mouthState = 5};
 	tale_ = tale;
 	const GACHA_INFO& memory = GachaManager::sharedManager().getGachaObjInfo(tale.memoryId);
 	TalkParserView::Options options = talkOptions(memory);
-	if(tale.memoryId == firstMemory && !isTaught())
+	if(tale.memoryId == MemoryTale::firstMemory && !isTaught())
 	{
 		options.talkEventId = "gctalk/gct_nagi_kosu_tuto.vocht";
 		add(create<TalkParserView>(options, this), TalkZ)->talkName = beforeTale;
@@ -180,6 +179,7 @@ void GachaScene::onAllReset_2()
 		list->reDrawTableView();
 	}
 	footer_->enableButtons(true);
+	pointAtUnread();
 	playMusic();
 	teach(Lesson::TeaPartyDone);
 }

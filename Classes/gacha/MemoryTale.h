@@ -6,6 +6,9 @@
 // and the tea party goes on where it stopped.
 struct MemoryTale
 {
+	// The party that is a lesson always brings this one.
+	static constexpr int firstMemory = 1;
+
 	int memoryId = 0;
 	// Read again, and not just drawn.
 	bool isFromList = false;

@@ -64,12 +64,13 @@ void TagTeamTableView_Parts::reDrawObj(int partnerId)
 	CommonTableView_Parts::reDrawObj(partnerId);
 	face_->reDrawChara(partnerId);
 	face_->setAllColor({220, 220, 220});
-	face_->reDrawMouse(sulkingMouth);
 	name_->setText(CharaManager::getCharaNameFromId(partnerId));
 
 	const KotodamaManager& cards = KotodamaManager::sharedManager();
 	const int team = TagTeamManager::getTagTeamId(*charaId_, partnerId);
 	const std::vector<int> learnt = TagTeamManager::getTagTeamObtainSpComboList(team);
+	// Whoever hasn't learnt anything with the other yet takes it amiss.
+	face_->reDrawMouse(learnt.empty() ? sulkingMouth : CharaPortrait::SmilingMouth);
 	for(size_t i = 0; i < combos_.size(); ++i)
 	{
 		const GC_COMBO_INFO* combo = i < learnt.size() ? cards.getSpComboFromId(learnt[i]) : nullptr;

@@ -2,13 +2,14 @@
 
 #include "ViewHelper.h"
 
-bool HomeSdCharaHnFukidashi::init()
+bool HomeSdCharaHnFukidashi::init(float letters)
 {
 	constexpr int boldFont = 1;
 	constexpr Vec2 middle = {size.width / 2, size.height / 2};
 	ViewHelper::setContentSize(this, size.width, size.height);
 	window_ = put<Sprite>({.picture = "Images/feed/feed_fukidashi.png", .size = size, .centre = middle});
-	text_ = put<Label>({.view = ViewHelper::createTextLabel(" ", boldFont, black, 11), .centre = middle - Vec2{0, 2}});
+	text_ =
+		put<Label>({.view = ViewHelper::createTextLabel(" ", boldFont, black, letters), .centre = middle - Vec2{0, 2}});
 	text_->setAlign(Align::Centre);
 	setUpdating(true);
 	return true;
@@ -46,5 +47,6 @@ void HomeSdCharaHnFukidashi::setRotate180()
 {
 	ViewHelper::setSpriteTexture(window_, "Images/feed/feed_fukidashi_180.png");
 	ViewHelper::setScale(window_, size.width, size.height);
+	ViewHelper::setCenter(text_, size.width / 2, size.height / 2 + 4);
 	isUpsideDown_ = true;
 }

@@ -11,7 +11,7 @@ class HomeSdCharaHnFukidashi : public AlphaLayer
 public:
 	static constexpr Size size = {135, 60};
 
-	bool init();
+	bool init(float letters = 11);
 	// Beside the speaker, once it stands where it belongs.
 	void reDrawMessage(std::string_view text, float delay);
 	// Which side it comes from: choose before the message.

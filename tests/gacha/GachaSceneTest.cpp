@@ -11,6 +11,9 @@
 #include "Lesson.h"
 #include "MowaMowaEftButton.h"
 #include "PlayedGame.h"
+#include "PurchaseSomeItemDialog.h"
+#include "RichJewelButtonView.h"
+#include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "StagedViews.h"
 #include "TagTeamManager.h"
@@ -199,6 +202,25 @@ TEST(TeaPartyScene, ClosedInTheMiddleItIsRememberedOnce)
 		}
 	}
 	std::filesystem::remove_all(folder);
+}
+
+// After the first party there is too little power for another one, and more is to be had only after the lesson.
+TEST(TeaPartyScene, ClosedBeforeTheLastLessonItIsGivenAtTheNextVisit)
+{
+	TeaPartyGame game;
+	game.prepare(TeaPartyGame::BeforeFirstParty);
+	GachaManager::sharedManager().setGachaState(firstMemory, GACHA_INFO::StoryRead);
+	GachaDraw::unseen = "1";
+	game.enter(1);
+	ASSERT_TRUE(game.tapButtonIn(*game.find<SimpleDialogView>()));
+	ASSERT_TRUE(game.goOnUntil([&] {
+		game.tapOn("了");
+		return VantoGameData::getTutorialReadState(Lesson::TeaPartyDone) != 0;
+	}));
+	ASSERT_TRUE(game.goOnUntil([&] { return game.isReady(); }));
+	ASSERT_TRUE(game.tapButtonIn(*game.find<RichJewelButtonView>()));
+	game.wait(1);
+	EXPECT_TRUE(game.find<PurchaseSomeItemDialog>());
 }
 
 // Each way out has its own way back.

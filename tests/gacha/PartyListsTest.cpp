@@ -120,6 +120,19 @@ TEST_F(PartyLists, AFreeDrawIsOwedToWhatWasReached)
 	EXPECT_THAT(game.events(), IsEmpty()) << "each of them gives one";
 }
 
+// Each of the free parties can be had.
+TEST_F(PartyLists, NoTermAsksForMoreMemoriesThanThereAre)
+{
+	for(const auto& [id, memory] : party().objectTable())
+		obtain(id);
+	for(const auto& [id, term] : party().freeInyoTermTable())
+		EXPECT_TRUE(
+			term.conditionKind != FREE_INYO_TERM_INFO::Memories || party().countForFreeTerm(term) >= term.threshold)
+			<< term.text;
+	open("party-free");
+	EXPECT_TRUE(game.shows("全て集めている"));
+}
+
 TEST_F(PartyLists, AMemoryGivesOnceWhatItTeaches)
 {
 	const int team = TagTeamManager::getTagTeamId(nagi, kosuke);

@@ -129,9 +129,16 @@ MasterMap<GACHA_INFO> GachaManager::readMemories()
 
 MasterMap<FREE_INYO_TERM_INFO> GachaManager::readFreeTerms()
 {
+	const auto& memories = sharedManager().objectTable();
+	const auto normalOnes = static_cast<int>(std::count_if(
+		memories.begin(), memories.end(), [](const auto& entry) { return entry.second.gachaType == Normal; }));
 	MasterMap<FREE_INYO_TERM_INFO> terms;
 	for(const FreeTerm& term : freeTerms)
-		terms.put(term.id, {term.id, term.kind, term.threshold, std::string(term.text)});
+		// Nobody is asked for more memories than there are.
+		if(term.kind == FREE_INYO_TERM_INFO::Memories && term.threshold > normalOnes)
+			terms.put(term.id, {term.id, term.kind, normalOnes, "通常茶会の追憶の欠片を\n全て集めている。"});
+		else
+			terms.put(term.id, {term.id, term.kind, term.threshold, std::string(term.text)});
 	return terms;
 }
 
