@@ -193,7 +193,7 @@ constexpr std::array<Spirit, 6> spirits{{
 const Spirit* spiritOf(std::string_view name)
 {
 	for(const std::span<const Spirit> family :
-		{std::span<const Spirit>(spirits), laterSpirits(), pastSpirits(), capitalSpirits()})
+		{std::span<const Spirit>(spirits), laterSpirits(), pastSpirits(), capitalSpirits(), dawnSpirits()})
 		if(const auto found = std::ranges::find(family, name, &Spirit::name); found != family.end())
 			return &*found;
 	return nullptr;

@@ -27,5 +27,6 @@ struct Spirit
 std::span<const Spirit> laterSpirits();
 std::span<const Spirit> pastSpirits();
 std::span<const Spirit> capitalSpirits();
+std::span<const Spirit> dawnSpirits();
 
 }
