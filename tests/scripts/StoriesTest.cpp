@@ -181,6 +181,31 @@ TEST_F(Stories, ANamePlateGoesWithItsSpeaker)
 	EXPECT_TRUE(shows("凪"));
 }
 
+TEST_F(Stories, TheBeginningOfATextCanBeShownAlone)
+{
+	const std::string words = "一 二\n三四";
+	auto* window = owner->add(create<TextEventView_MsgWindow>({}));
+	window->setText(words);
+	window->setTextWithRange(4);
+	std::vector<Label*> labels;
+	collect(*window, labels);
+	std::erase_if(labels, [&](const Label* label) { return label->text() != words; });
+	ASSERT_EQ(labels.size(), 1u);
+	EXPECT_EQ(labels[0]->letter(4)->opacity(), 255);
+	EXPECT_EQ(labels[0]->letter(5)->opacity(), 0);
+}
+
+TEST_F(Stories, TheWindowComesBackHoweverFastPagesTurn)
+{
+	play("FWN 0 0.5 0.5\nnagi \"一\"\nFWN 1 0 0\nnagi \"二\"");
+	wait(0.4);
+	tap(openPlace);
+	wait(2);
+	EXPECT_TRUE(shows("二"));
+	ASSERT_EQ(all<TextEventView_MsgWindow>().size(), 1u);
+	EXPECT_EQ(all<TextEventView_MsgWindow>()[0]->opacity(), 255);
+}
+
 TEST_F(Stories, WhoSpeaksIsNamedAgain)
 {
 	// Behind the cover of a scene.

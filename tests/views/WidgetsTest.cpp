@@ -92,12 +92,12 @@ TEST_F(Widgets, PetalsDriftWithoutEnd)
 
 	SakuraBgHView* column = owner->add(create<SakuraBgHView>({.speed = 4}));
 	wait(124 / 60.0);
-	EXPECT_THAT(places(column), ElementsAre(Vec2{0, 976}, Vec2{0, 496}));
+	EXPECT_THAT(places(column), ElementsAre(Vec2{0, 976}, Vec2{0, 476}));
 	column->onPauseAnim();
 	wait(1);
 	column->onResumeAnim();
 	wait(1 / 60.0);
-	EXPECT_THAT(places(column), ElementsAre(Vec2{0, 0}, Vec2{0, 500}));
+	EXPECT_THAT(places(column), ElementsAre(Vec2{0, -20}, Vec2{0, 480}));
 }
 
 TEST_F(Widgets, PlatesGrowWithTheirNames)

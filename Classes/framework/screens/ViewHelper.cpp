@@ -219,7 +219,7 @@ Ref<View> ViewHelper::createDebugStringButton(std::string_view text, OnPress onP
 	setContentSize(layer.get(), size.width, size.height);
 	layer->setIgnoresAnchor(false);
 	layer->put({
-		{.picture = "Images/util/effect_white_rect.png",
+		{.picture = "Images/util/simple_white_poly.png",
 			.size = size,
 			.centre = middle,
 			.colour = plate,

@@ -48,7 +48,8 @@ bool CharaStoryJingleView::init(const Options& options)
 	};
 	appears({.view = GameViewUtil::createFadeMaskLayer(black)}, 0.5f, 0.7f);
 	appears({.view = create<SakuraBgHView>({.speed = 0.1f})}, 0.1f, 1);
-	appears({.picture = "Images/util/simple_white_poly.png", .size = {320, 80}, .centre = {0, low}, .colour = black},
+	// No petal passes behind small letters.
+	appears({.picture = "Images/util/effect_white_rect.png", .size = {400, 80}, .centre = {200, low}, .colour = black},
 		2.4f, 0.2f);
 	appears({.text = title.about.empty() ? "" : name + title.about,
 				.fontSize = 17,

@@ -45,23 +45,24 @@ Ref<Node> bubble(const ONE_FLASH_INFO& info, const ONE_FLASH_INFO_CHARA& speaker
 bool FlashBackView_Real::init(const Options& options)
 {
 	const ONE_FLASH_INFO& info = options.flashInfo;
+	const Colour tone = options.isSepia ? sepia : white;
 	put({.picture = resource("event/bg/bg_" + info.setting + ".jpg"),
 		.size = ScreenPlaces::conver320_568(),
 		.centre = {160, ScreenPlaces::convert480HeightToScreenHeight(240, false)},
-		.colour = sepia,
+		.colour = tone,
 		.z = 1});
-	const int speaker = addCast(info);
+	const int speaker = addCast(info, tone);
 	for(const ONE_FLASH_INFO_IMAGE& image : info.imageList)
 		put({.picture = resource("event/items/evt_item_" + image.imageName),
 			.size = {image.rect.width, image.rect.height},
 			.centre = {image.rect.x, image.rect.y},
-			.colour = sepia,
+			.colour = tone,
 			.z = 4});
 	addWindow(info, speaker);
 	return true;
 }
 
-int FlashBackView_Real::addCast(const ONE_FLASH_INFO& info)
+int FlashBackView_Real::addCast(const ONE_FLASH_INFO& info, Colour tone)
 {
 	constexpr float half = 160;
 	int speaker = 0;
@@ -76,7 +77,7 @@ int FlashBackView_Real::addCast(const ONE_FLASH_INFO& info)
 			const auto window =
 				create<EventCutInCharaView>({.charaId = chara.charaId, .posType = chara.pos.x < half ? 1 : 0});
 			window->reDrawFace(face.eyeState, face.mouthState);
-			window->getCutInCharaView()->setAllColor(sepia);
+			window->getCutInCharaView()->setAllColor(tone);
 			put({.view = window, .centre = place, .z = 3});
 		}
 		else if(chara.charaId == maskedOne)
@@ -84,7 +85,7 @@ int FlashBackView_Real::addCast(const ONE_FLASH_INFO& info)
 			put({.picture = resource("enemy/enemy_mikoto/enemy_mask_mikoto.png"),
 				.size = {300, 462},
 				.centre = place,
-				.colour = sepia,
+				.colour = tone,
 				.z = 2});
 			speaker = behindTheMask;
 		}
@@ -92,7 +93,7 @@ int FlashBackView_Real::addCast(const ONE_FLASH_INFO& info)
 		{
 			const auto portrait = create<EventFullCharaView>({.charaId = chara.charaId, .sizeCoef = 0.55f});
 			portrait->reDrawFace(face.eyeState, face.mouthState);
-			portrait->setAllColor(sepia);
+			portrait->setAllColor(tone);
 			put({.view = portrait, .centre = place, .z = 2});
 		}
 	}

@@ -8,6 +8,8 @@
 struct FlashBackOptions
 {
 	const ONE_FLASH_INFO& flashInfo;
+	// The picture of a story may keep its colours.
+	bool isSepia = true;
 
 	static constexpr Colour sepia = {200, 179, 149};
 };
@@ -21,7 +23,7 @@ public:
 
 private:
 	// Answers who speaks.
-	int addCast(const ONE_FLASH_INFO& info);
+	int addCast(const ONE_FLASH_INFO& info, Colour tone);
 	void addWindow(const ONE_FLASH_INFO& info, int speaker);
 };
 

@@ -5,6 +5,8 @@
 #include "Log.h"
 #include "VantoUtil.h"
 
+#include <algorithm>
+
 std::vector<std::string> STORY_FILE::pictures() const
 {
 	std::vector<std::string> pictures = resources.pictures();
@@ -21,7 +23,8 @@ STORY_FILE STORY_FILE::load(std::string_view path)
 	if(bytes.empty())
 		return story;
 	ByteReader file(std::move(bytes));
-	const int pageCount = file.i32();
+	// Every story has the page that it begins with.
+	const int pageCount = std::max(file.i32(), 1);
 	story.windowHeight = file.i32();
 	story.ending = file.i32();
 	story.nextEvent = file.text();

@@ -220,6 +220,8 @@ void TextEventView::parseFadeWindow(ScriptArguments& arguments)
 {
 	const int opacity = arguments.number() == 1 ? 255 : 0;
 	const float delay = arguments.seconds();
+	// Whoever reads fast may be here before an earlier fade has ended.
+	window_->stopActions();
 	if(delay > 0)
 		fadeTo(window_, opacity, {.seconds = arguments.seconds(), .delay = delay});
 	else

@@ -132,8 +132,9 @@ void TextEventView_MsgWindow::setTextWithAnim(std::string_view words)
 
 void TextEventView_MsgWindow::setTextWithRange(int count)
 {
-	for(int i = 0; Node* letter = text()->letter(i); ++i)
-		letter->setOpacity(i <= count ? 255 : 0);
+	for(int i = 0; i < text()->length(); ++i)
+		if(Node* letter = text()->letter(i))
+			letter->setOpacity(i <= count ? 255 : 0);
 }
 
 void TextEventView_MsgWindow::clearOnePage()
@@ -162,7 +163,7 @@ void TextEventView_MsgWindow::switchSpeakerName(std::string_view name, int type)
 	speakerType_ = type;
 	for(const int tag : {PlateTag, PlateColourTag, NameTag})
 		fadeOut(child(tag), {.seconds = 0.1f});
-	after(0.1f, [this] { reDrawSpeakerName(); });
+	once(0.1f, [this] { reDrawSpeakerName(); });
 }
 
 void TextEventView_MsgWindow::reDrawSpeakerName()
@@ -227,8 +228,7 @@ void TextEventView_MsgWindow::onChangeSceneFade(bool fadesIn)
 		return fadeIn(this);
 	}
 	clearLabel();
-	child<Label>(NameTag)->setText("");
 	// Whoever speaks next is named, also when it is the same.
-	speakerName_.clear();
+	clearSpeaker(0);
 	fadeOut(this);
 }

@@ -12,7 +12,6 @@ namespace {
 constexpr int stageTag = 1;
 constexpr float bandWidth = 200;
 constexpr int dimmed = 128;
-// What the first lesson in the tea room hands out anew.
 
 float middle()
 {

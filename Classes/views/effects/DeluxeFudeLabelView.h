@@ -34,6 +34,4 @@ public:
 	float displayTime = 0.8f;
 	// Without it the title stays until its owner removes it.
 	bool isAutoHide = true;
-
-private:
 };

@@ -14,14 +14,19 @@ constexpr int firstTileTag = 10000;
 bool SakuraBgHView::init(const Options& options)
 {
 	speed_ = options.speed;
-	const float screen = ScreenPlaces::convert480HeightToScreenHeight(480, false);
-	wrapHeight_ = std::trunc(screen + tileSize);
-	tiles_ = {Vec2{0, std::trunc(screen)}, Vec2{0, 0}};
-	for(int i = 0; i < std::ssize(tiles_); ++i)
+	const float screen = std::trunc(ScreenPlaces::getScreenTop());
+	wrapHeight_ = screen + tileSize;
+	// Down to the first that begins below the screen.
+	float top = screen;
+	do
+	{
 		put({.frame = StaticEffects::getEftImagePath(11),
 			.size = {tileSize, tileSize},
-			.origin = tiles_[static_cast<size_t>(i)],
-			.tag = firstTileTag + i});
+			.origin = {0, top},
+			.tag = firstTileTag + static_cast<int>(tiles_.size())});
+		tiles_.push_back(top);
+		top -= tileSize;
+	} while(tiles_.back() > 0);
 	setUpdating(true);
 	return true;
 }
@@ -29,12 +34,13 @@ bool SakuraBgHView::init(const Options& options)
 void SakuraBgHView::update()
 {
 	int tag = firstTileTag;
-	for(Vec2& tile : tiles_)
+	for(float& top : tiles_)
 	{
-		tile.y += speed_;
-		if(tile.y >= wrapHeight_)
-			tile.y = 0;
-		ViewHelper::setOrigin(child(tag++), tile.x, tile.y, true);
+		top += speed_;
+		// It follows the lowest.
+		if(top >= wrapHeight_)
+			top -= tileSize * static_cast<float>(tiles_.size());
+		ViewHelper::setOrigin(child(tag++), 0, top, true);
 	}
 }
 

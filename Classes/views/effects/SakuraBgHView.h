@@ -2,7 +2,7 @@
 
 #include "AlphaLayer.h"
 
-#include <array>
+#include <vector>
 
 // Petals over the whole screen that drift upward without end.
 class SakuraBgHView : public AlphaLayer
@@ -22,5 +22,6 @@ public:
 private:
 	float speed_ = 0;
 	float wrapHeight_ = 0;
-	std::array<Vec2, 2> tiles_;
+	// Their upper edges; one follows the other, however high the screen is.
+	std::vector<float> tiles_;
 };

@@ -20,6 +20,4 @@ public:
 
 	// How far the glow grows in one pulse.
 	float pulseScale = 1.5f;
-
-private:
 };

@@ -11,6 +11,4 @@ public:
 	// "/" parts the columns.
 	bool init(std::string_view placeName);
 	void setPlateScale(float factor);
-
-private:
 };

@@ -1,5 +1,7 @@
 #include "CharaStoryJingleView.h"
+#include "FlashBackViews.h"
 #include "GachaChKtJingleView.h"
+#include "GachaManager.h"
 #include "GachaMtgJingleView.h"
 #include "Gallery.h"
 #include "SpTutorialView_Place.h"
@@ -31,6 +33,14 @@ void cheerMemory(Gallery& page, int number)
 	page.add(create<GachaChKtJingleView>({.memoryId = number}, &page));
 }
 
+// As the cards show it, and in its own colours.
+void sceneRemembered(Gallery& page, int number)
+{
+	const std::string key = GachaManager::sharedManager().getGachaObjInfo(7).memoryKey;
+	const FLASH_BACK flashBack = FlashBackFileParser::loadFlashBackFile(true, key);
+	page.add(create<FlashBackView_Real>({.flashInfo = flashBack.scenes.at(0), .isSepia = number == 1}));
+}
+
 // Above 100 one of a thousand years ago.
 void ownStory(Gallery& page, int number)
 {
@@ -42,6 +52,7 @@ constexpr GalleryPage pages[] = {
 	{"place", place},
 	{"memory", memory},
 	{"cheer-memory", cheerMemory, 7},
+	{"scene-remembered", sceneRemembered},
 	{"own-story", ownStory},
 };
 }
