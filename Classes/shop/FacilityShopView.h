@@ -32,6 +32,9 @@ protected:
 		// Whose news it shows.
 		int category = 0;
 	};
+	// Of the room, a little darker than its picture: the jewels stand out.
+	static constexpr Colour dusk = {230, 230, 230};
+
 	virtual void onFacilityButton(int number) = 0;
 	// Something was built, and all has been said about it.
 	virtual void onFacilityPurchaseTalkDone() {}

@@ -33,7 +33,7 @@ void FacilityShopView_Heian::onStart()
 	const auto room = create<Sprite>("Images/home/home_heian_image.jpg");
 	room->setTextureRect(
 		ViewHelper::convertTextureSize(room.get(), {0, 1136 - 2 * size.height, 2 * size.width, 2 * size.height}));
-	drawRoom({.view = room, .size = size, .centre = {160, centreY}}, 230);
+	drawRoom({.view = room, .size = size, .centre = {160, centreY}, .colour = dusk});
 	landscape_ = put<FacilityGeoramaView>(
 		{.view = create<FacilityGeoramaView>(nullptr), .centre = {160, centreY}, .opacity = 200});
 	for(const Jewel& jewel : jewels)

@@ -36,7 +36,10 @@ void FacilityShopView_SHome::onStart()
 		{LeakButton, "reiro", 70, leakPlace},
 	};
 	hold("Images/home/home_facility_icons_v3.plist");
-	drawRoom({.picture = "Images/shopping/shopping_bg_shome.jpg", .size = {320, 320}, .centre = {160, centreY}}, 230);
+	drawRoom({.picture = "Images/shopping/shopping_bg_shome.jpg",
+		.size = {320, 320},
+		.centre = {160, centreY},
+		.colour = dusk});
 	for(const Jewel& jewel : jewels)
 		addJewel(jewel);
 	for(const auto& [kind, number] :
@@ -84,7 +87,7 @@ void FacilityShopView_SHome::drawV3InstList()
 {
 	const auto houses = create<ShoppingInstTableView>({.list = TOOL_OFFER::House}, this);
 	houses_ = houses.get();
-	openList(houses, {65, 0});
+	openToolList(houses);
 	tell(lessonDue, Lesson::CampFacilities);
 }
 

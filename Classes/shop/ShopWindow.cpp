@@ -56,7 +56,7 @@ bool ShopWindow::init()
 	return true;
 }
 
-void ShopWindow::drawRoom(const Child& picture, int opacity)
+void ShopWindow::drawRoom(const Child& picture)
 {
 	const float half = picture.size.y / 2;
 	// Around the room alone: behind it nothing is seen.
@@ -72,9 +72,7 @@ void ShopWindow::drawRoom(const Child& picture, int opacity)
 				   .colour = black,
 				   .opacity = 0}),
 			128);
-	Node* room = put(picture);
-	room->setOpacity(0);
-	fadeTo(room, opacity, {.delay = 0.15f});
+	reveal(picture, {.delay = 0.15f});
 	CommonEffectCreator::createCE_DrawFudeCutIn(this, picture.centre.y + half, picture.centre.y - half, 0);
 }
 

@@ -14,6 +14,8 @@ public:
 	// The middle of the purse, which makes room for a list; and how far its orbs stand beside their place.
 	static constexpr Event<Vec2> purseMoved = "resetMoneyIconPos";
 	static constexpr Event<Vec2> orbsMoved = "tweakNijiIconPos";
+	static constexpr Event<> purseHidden = "hideMoney";
+	static constexpr Event<> purseShown = "showMoney";
 	// Something at home can do more than before: with the kind of goods, or 0.
 	static constexpr Event<int> homeImproved = "updateDateForShopItemPurchase";
 	// Home teaches it unless it is known.
@@ -42,10 +44,12 @@ protected:
 	virtual void onMoneyChanged() { tell(moneyChanged); }
 
 	// The picture lies between two strokes of the brush.
-	void drawRoom(const Child& picture, int opacity = 255);
+	void drawRoom(const Child& picture);
 	void addSequelSign(Vec2 corner);
 	// Over the window, whose buttons rest until it closes.
-	void openList(const Ref<View>& list, Vec2 purse, Vec2 orbs = {});
+	void openList(const Ref<View>& list, Vec2 purse, Vec2 orbs);
+	// The tools reach down to the footer: there the orbs stand beside the purse.
+	void openToolList(const Ref<View>& list) { openList(list, {65, 0}, {70, -26}); }
 	void tellPlayer(std::string_view text);
 	void onClose();
 

@@ -146,8 +146,11 @@ void ShoppingView::smile(int motion)
 
 void ShoppingView::onPageChanged()
 {
-	if(naviTalkFrames_ == 0)
-		smile(SittingTalk);
+	if(naviTalkFrames_ > 0)
+		return;
+	smile(SittingTalk);
+	// At her speed she has then spoken once.
+	after(0.4f, [this] { suzu_->execMotion(Sitting); });
 }
 
 // --- What happens in it
@@ -218,7 +221,7 @@ void ShoppingView::openTools()
 {
 	const auto tools = create<ShoppingInstTableView>({.list = TOOL_OFFER::Shop}, this);
 	tools_ = tools.get();
-	openList(tools, {65, 0});
+	openToolList(tools);
 }
 
 void ShoppingView::onShopInstPurchased(int toolId)
@@ -270,7 +273,8 @@ void ShoppingView::drawUnlockRecipeResult(int goodsId)
 	std::vector<int> itemIds;
 	for(const std::string& prefix : VantoUtil::splitString(goods->unlockItems, "+"))
 		itemIds.push_back(ItemManager::getItemIdFromPrefix(prefix));
-	add(create<ShoppingView_MtgItemUnlockView>({.itemIds = itemIds}, this), ownZ);
+	tell(purseHidden);
+	add(create<ShoppingView_MtgItemUnlockView>({.itemIds = itemIds}), ownZ)->onClosed = [this] { tell(purseShown); };
 }
 
 void ShoppingView::onCloseShopInstList()

@@ -356,7 +356,7 @@ TEST(Houses, ABarrierHasFiveLevels)
 	openHouses(game, WorldLine::Heian);
 	HomeFacilityManager::sharedManager().setFacilityState(barrier, 0);
 	const auto offer = [] { return HOUSE_OFFER::of(HOME_FACILITY_INFO::Field, barrier); };
-	for(const std::string_view name : {"畑の結界", "畑の結界(Lv2)", "畑の結界(Lv3)", "畑の結界(Lv4)", "畑の結界(Lv5)"})
+	for(const std::string_view name : {"結界", "結界(Lv2)", "結界(Lv3)", "結界(Lv4)", "結界(Lv5)"})
 	{
 		EXPECT_EQ(offer().name, name);
 		VantoGameData::setGameMoney(offer().cost.money);
@@ -365,7 +365,7 @@ TEST(Houses, ABarrierHasFiveLevels)
 		EXPECT_TRUE(offer().build());
 		EXPECT_EQ(VantoGameData::getGameMoney(), 0);
 	}
-	EXPECT_EQ(offer().name, "畑の結界(Lv6)(Max)");
+	EXPECT_EQ(offer().name, "結界(Lv6)(Max)");
 	VantoGameData::setGameMoney(1000000);
 	EXPECT_FALSE(offer().build());
 }

@@ -179,6 +179,7 @@ void QuestManager::recordClear(int chapter, int stage)
 {
 	saveClear(chapter, stage);
 	quest.clearSavedQuestState();
+	++finishedQuestCount;
 }
 
 Party QuestManager::getDeckCharaIds(bool onlyJoined)

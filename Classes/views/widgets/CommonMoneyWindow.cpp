@@ -108,9 +108,9 @@ void CommonMoneyWindow::updateMoney()
 	ViewHelper::setScale(child(MoneyLine), layout.lineWidth, 28);
 	ViewHelper::setOrigin(child(MoneyLine), layout.lineX, 28);
 	ViewHelper::setCenter(amount, labelX + layout.labelShift, labelY);
-	// The widest lines need room on their right.
+	// The widest lines need room on their right, but the coin stays on the screen.
 	if(layout.lineWidth > width)
-		ViewHelper::setCenter(this, basePos_.x - 15, basePos_.y);
+		ViewHelper::setCenter(this, std::max(basePos_.x - 15, width / 2 - 3), basePos_.y);
 }
 
 void CommonMoneyWindow::updatePItem()
