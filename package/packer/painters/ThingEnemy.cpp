@@ -192,8 +192,8 @@ constexpr std::array<Spirit, 6> spirits{{
 
 const Spirit* spiritOf(std::string_view name)
 {
-	for(const std::span<const Spirit> family :
-		{std::span<const Spirit>(spirits), laterSpirits(), pastSpirits(), capitalSpirits(), dawnSpirits()})
+	for(const std::span<const Spirit> family : {std::span<const Spirit>(spirits), laterSpirits(), pastSpirits(),
+			capitalSpirits(), warSpirits(), dawnSpirits()})
 		if(const auto found = std::ranges::find(family, name, &Spirit::name); found != family.end())
 			return &*found;
 	return nullptr;

@@ -128,7 +128,7 @@ Pen& Pen::shine(double x, double y, double radiusX, double radiusY)
 const Drawing* drawing(std::string_view name)
 {
 	for(const auto family : {materialDrawings(), findDrawings(), toolDrawings(), toyDrawings(), foodDrawings(),
-			placeDrawings(), storyDrawings(), seatDrawings(), memoryDrawings(), dawnDrawings()})
+			placeDrawings(), storyDrawings(), seatDrawings(), memoryDrawings(), warDrawings(), dawnDrawings()})
 	{
 		const auto found = std::ranges::find(family, name, &Drawing::name);
 		if(found != family.end())

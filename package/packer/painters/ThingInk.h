@@ -101,6 +101,7 @@ std::span<const Drawing> storyDrawings();
 std::span<const Drawing> seatDrawings();
 std::span<const Drawing> memoryDrawings();
 std::span<const Drawing> dawnDrawings();
+std::span<const Drawing> warDrawings();
 
 // The drawing of a name, or nothing.
 const Drawing* drawing(std::string_view name);

@@ -28,5 +28,6 @@ std::span<const Spirit> laterSpirits();
 std::span<const Spirit> pastSpirits();
 std::span<const Spirit> capitalSpirits();
 std::span<const Spirit> dawnSpirits();
+std::span<const Spirit> warSpirits();
 
 }

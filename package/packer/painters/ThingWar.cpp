@@ -1,0 +1,112 @@
+#include "ThingInk.h"
+
+#include <array>
+
+// What stands in the years of war, in Nara and in the great clock.
+namespace things {
+namespace {
+
+constexpr Paint patina = rgb(0x7f9a86);
+constexpr Paint bronze = rgb(0x6a7f70);
+
+// A giant of bronze who has time.
+void buddha(Pen& pen)
+{
+	pen.blob({{-46, 44}, {-44, 34}, {0, 28}, {44, 34}, {46, 44}}, bronze.darker(0.2));
+	pen.blob({{-40, 38}, {-44, 26}, {-26, 16}, {26, 16}, {44, 26}, {40, 38}, {0, 42}}, patina);
+	pen.blob({{-30, 26}, {-33, -4}, {-20, -14}, {20, -14}, {33, -4}, {30, 26}}, patina);
+	pen.mark({{-18, -12}, {-4, 12}, {22, 24}}, 2.4, bronze.darker(0.35));
+	pen.mark({{18, -12}, {10, 0}, {0, 8}}, 2.4, bronze.darker(0.35));
+	pen.blob({{-14, -12}, {-17, -28}, {-12, -40}, {12, -40}, {17, -28}, {14, -12}, {0, -8}}, patina.lighter(0.08));
+	pen.blob({{-17, -30}, {-14, -42}, {-6, -46}, {0, -50}, {6, -46}, {14, -42}, {17, -30}, {0, -36}}, rgb(0x3f4f5a));
+	pen.dot(0, -32, 1.8, 1.8, palette::gold);
+	for(const double side : {-1.0, 1.0})
+	{
+		pen.mark({at(side * 4, -26), at(side * 8, -25), at(side * 11, -27)}, 1.6);
+		pen.disc(side * 18, -23, 2.6, 7, patina);
+	}
+	pen.mark({{-4, -16}, {0, -15}, {4, -16}}, 1.6);
+	// One hand greets, the other lies open on his knee.
+	pen.blob({{-30, 8}, {-32, -8}, {-27, -14}, {-20, -10}, {-19, 6}}, patina.lighter(0.12));
+	for(const double x : {-28.5, -25.0, -21.5})
+		pen.mark({at(x, -10), at(x, -2)}, 1.1, bronze.darker(0.3));
+	pen.blob({{6, 30}, {18, 24}, {34, 26}, {32, 33}, {14, 36}}, patina.lighter(0.12));
+}
+
+// The open hand itself, as whoever stands on it sees it.
+void palm(Pen& pen)
+{
+	for(const auto& [x, top, lean] : Poses{{-27, -40, -4}, {-9, -48, -1}, {10, -47, 2}, {28, -37, 5}})
+	{
+		pen.blob({at(x - 8, 8), at(x - 8 + lean, top + 8), at(x + lean, top), at(x + 8 + lean, top + 8), at(x + 8, 8)},
+			patina);
+		for(const double share : {0.36, 0.66})
+			pen.mark({at(x - 6 + lean * (1 - share), top + (8 - top) * share),
+						 at(x + 6 + lean * (1 - share), top + (8 - top) * share)},
+				1.2, bronze.darker(0.3));
+	}
+	pen.blob({{38, 30}, {45, 4}, {52, -14}, {58, -8}, {54, 18}, {46, 40}}, patina.lighter(0.05));
+	pen.blob({{-40, 4}, {0, -4}, {40, 4}, {47, 26}, {38, 50}, {-38, 50}, {-46, 26}}, patina.lighter(0.12));
+	pen.mark({{-36, 16}, {-8, 10}, {26, 20}}, 1.6, bronze.darker(0.25));
+	pen.mark({{-30, 30}, {0, 22}, {34, 12}}, 1.6, bronze.darker(0.25));
+	pen.mark({{22, 46}, {16, 30}, {32, 18}}, 1.6, bronze.darker(0.25));
+}
+
+// One of a thousand who bow for a biscuit.
+void deer(Pen& pen)
+{
+	constexpr Paint coat = rgb(0xb87a48);
+	for(const double x : {-16.0, -5.0, 14.0, 25.0})
+		pen.box(x - 2.5, 14, 5, 32, coat.darker(0.2), 2);
+	pen.blob({{-22, 4}, {0, -6}, {26, -3}, {34, 10}, {26, 22}, {-14, 22}}, coat);
+	pen.shape({{32, 0}, {42, -4}, {37, 10}}, palette::snow);
+	pen.blob({{-24, 18}, {-10, 0}, {-18, -26}, {-30, -24}, {-30, 0}}, coat);
+	pen.blob({{-16, -34}, {-32, -36}, {-46, -22}, {-42, -14}, {-26, -16}}, coat.lighter(0.1));
+	pen.blob({{-17, -30}, {-6, -40}, {-4, -32}, {-12, -24}}, coat);
+	for(const auto& [x, y] : Places{{-4, 3}, {6, 0}, {16, 3}, {2, 11}, {13, 11}, {24, 9}})
+		pen.dot(x, y, 2.6, 2, palette::snow.faded(0.85));
+	pen.dot(-44, -19, 3, 2.6, palette::ink).dot(-30, -27, 2.6, 3.2, palette::ink);
+}
+
+// A wooden wheel of a clock.
+void gear(Pen& pen)
+{
+	constexpr int teeth = 13;
+	for(int i = 0; i < teeth; ++i)
+		pen.placed(0, 0, i * 360.0 / teeth, 1, [](Pen& inner) {
+			inner.shape({{-7, -34}, {-5, -48}, {5, -48}, {7, -34}}, wood);
+		});
+	pen.disc(0, 0, 38, 38, wood).disc(0, 0, 25, 25, rgb(0x2a1c20));
+	for(const double angle : {20.0, 110.0, 200.0, 290.0})
+		pen.placed(0, 0, angle, 1, [](Pen& inner) { inner.box(-4, -27, 8, 24, wood, 1); });
+	pen.disc(0, 0, 9, 9, palette::gold);
+}
+
+// A list of names with an empty column behind them.
+void rollBook(Pen& pen)
+{
+	pen.placed(0, 0, 6, 1, [](Pen& inner) {
+		inner.box(-36, -40, 74, 84, palette::paper, 2).box(-40, -43, 74, 84, rgb(0x3f5a7a), 2);
+		inner.box(-18, -35, 30, 60, palette::paper, 1);
+		inner.canvas().column("点呼", -3, -5, 23, palette::ink, Canvas::Face::Brush);
+		for(const double y : {-32.0, -10.0, 10.0, 30.0})
+			inner.mark({at(-40, y), at(-29, y)}, 3.5, palette::paper);
+	});
+}
+
+constexpr std::array<Drawing, 5> drawings{{
+	{"daibutsu", buddha},
+	{"tenohira", palm},
+	{"shika", deer},
+	{"haguruma_ki", gear},
+	{"tenkobo", rollBook},
+}};
+
+}
+
+std::span<const Drawing> warDrawings()
+{
+	return drawings;
+}
+
+}
