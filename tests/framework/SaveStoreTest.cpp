@@ -174,7 +174,7 @@ TEST(SaveStore, OnlyASaveReplacesTheSave)
 	VantoDBUtil::removeSaveData(VantoDBUtil::saveName);
 
 	save("name", "the player's");
-	for(const int snapshot : {0, 1, 2, 3, 4, 11})
+	for(const int snapshot : {0, 1, 2, 3, 4, 12})
 	{
 		EXPECT_FALSE(VantoDBUtil::initSaveDataAsRecoverSvd(snapshot)) << snapshot;
 		EXPECT_EQ(loaded("name"), "the player's") << snapshot;

@@ -48,7 +48,7 @@ public:
 	// Rows that only the destination has stay there. An empty source is the player's save. False when the source is
 	// broken (then nothing is copied) or the destination can't be written.
 	static bool copySaveData(std::string_view source, std::string_view destination);
-	// Puts a packaged save, 1 to 10, in the place of the player's. When that fails, the player's stays.
+	// Puts a packaged save, 1 to 11, in the place of the player's. When that fails, the player's stays.
 	static bool initSaveDataAsRecoverSvd(int snapshot);
 	// The player's save as the bytes of one file, empty while something of it can't be written; and such bytes in its
 	// place: false, and nothing is changed, when they are no save.

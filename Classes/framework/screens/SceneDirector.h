@@ -118,7 +118,6 @@ inline constexpr Event<> interstitialSucceeded = "onInterAdSuccess";
 inline constexpr Event<> interstitialFailed = "onInterAdFailed";
 inline constexpr Event<> interstitialClosed = "onInterAdClosed";
 inline constexpr Event<> interstitialClicked = "onInterAdClicked";
-inline constexpr Event<> interstitialReady = "onInterAdReady";
 }
 
 // What scenes and views ask of whoever stands above all scenes. The root scene is it.
