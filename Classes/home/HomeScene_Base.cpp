@@ -30,7 +30,6 @@
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
-#include "TalkParserView.h"
 #include "TalkTutorialImage.h"
 #include "VantoScreenConfig.h"
 #include "ViewHelper.h"
@@ -96,7 +95,6 @@ bool HomeScene_Base::init(const SceneStart& start)
 	showFindings();
 	VantoGameData::resetCrossSceneInfo();
 	onArrival();
-	helpOut();
 	parentScene()->preloadMovie();
 	setUpdating(true);
 	return true;
@@ -193,25 +191,6 @@ void HomeScene_Base::teachOnArrival(int id)
 	if(VantoGameData::getTutorialReadState(id) || std::exchange(hasLesson_, true))
 		return;
 	playTutorial(id);
-}
-
-// With less than that, the next stage could not even be entered, let alone won.
-void HomeScene_Base::helpOut()
-{
-	constexpr int poor = 1500;
-	if(VantoGameData::hasIncome || VantoGameData::getGameMoney() >= poor)
-		return;
-	const int before = VantoGameData::getGameMoney();
-	VantoGameData::helpOut();
-	money_->updateMoneyWithEft(0.5f);
-	log_->addLogText("霊力 +" + std::to_string(VantoGameData::getGameMoney() - before));
-	if(hasLesson_ || VantoGameData::helpIsExplained)
-		return;
-	VantoGameData::helpIsExplained = 1;
-	add(create<TalkParserView>(
-			{.talkEventId = "tutorial/tuto_nomoney.vocht", .basePosY = ScreenPlaces::getDialogCenter() + 40}),
-		DialogZ)
-		->addBg(black);
 }
 
 void HomeScene_Base::startMusic()

@@ -103,7 +103,6 @@ private:
 	void drawReviewRecommendDialog();
 	void startMusic();
 	void startSuperMode();
-	void helpOut();
 
 	void hnFeedCalcFrame(unsigned now);
 	void charaSuperModeCalcFrame(unsigned now);

@@ -33,6 +33,7 @@ public:
 	};
 	bool init(const Options& options);
 	void reDrawChara(int charaId, int drawType, bool isMember);
+	int charaId() const { return charaId_; }
 
 private:
 	void addGauge();

@@ -167,7 +167,8 @@ TEST(Battles, BeginUnderTheCursesOfTheRoad)
 	EXPECT_TRUE(BattleHost::current()->battle()->reel()->checkIsSomeDebuff(KtReel::Seal));
 }
 
-// The hardest way to the bell, with the three who are there and no training; and what five can do together.
+// The bell's keeper against the three of the first evening, and what five can do together, as strong as they are by
+// then.
 TEST(Battles, AreFairToWhoeverLooks)
 {
 	PlayedGame game;
@@ -187,11 +188,11 @@ TEST(Battles, AreFairToWhoeverLooks)
 		}
 		return std::pair(won, sum);
 	};
-	const auto [bell, alone] = fight({.waves = {{102, 2}}, .party = {1, 2, 3}, .level = 1, .battle = {.chapterId = 1}});
+	const auto [bell, alone] = fight({.waves = {{102, 2}}, .party = {1, 2, 3}, .level = 8, .battle = {.chapterId = 1}});
 	EXPECT_GE(bell, rounds - 2);
 	EXPECT_EQ(alone.jointAttacks, 0);
 	const auto [road, together] =
-		fight({.waves = {{201, 3}}, .party = {1, 2, 3, 4, 6}, .level = 1, .battle = {.chapterId = 2}});
+		fight({.waves = {{201, 3}}, .party = {1, 2, 3, 4, 6}, .level = 9, .battle = {.chapterId = 2}});
 	EXPECT_EQ(road, rounds);
 	EXPECT_GE(together.jointAttacks, 2);
 	EXPECT_LT(together.seconds / rounds, 120);

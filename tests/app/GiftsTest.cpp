@@ -275,10 +275,6 @@ TEST(Gifts, AtHome)
 		game.scene({static_cast<int>(SceneId::Home)});
 		game.wait(1);
 	};
-	const auto returnPoor = [=](PlayedGame& game) {
-		VantoGameData::setGameMoney(100);
-		goHome(game);
-	};
 	const auto finishPartOne = [](PlayedGame& game) {
 		VantoGameData::saveEventInfoForCrossScene(EndOfPart, "ep_11_haruno/haruno_2", "");
 		game.scene({static_cast<int>(SceneId::NextVersion)});
@@ -289,7 +285,6 @@ TEST(Gifts, AtHome)
 	expectAll(goHome, {
 						  {"the spell that hurries time", hurryTime, {{speedUp, -1}}},
 						  {"the lesson of the creation room", lesson(2), {{{Thing::Recipe, 100}, 1}}},
-						  {"help for who has nothing left", returnPoor, {{power, 3000 - 50000}}},
 						  {"the end of part one", finishPartOne, {{{Thing::DiaryPage, 14}, 1}}},
 					  });
 }

@@ -79,6 +79,19 @@ TEST(Circle, LeadsFromTheFirstToolToAStrongerParty)
 	}
 }
 
+// Before the first offering nothing is earned at home. Whoever has spent everything gets on from the first place.
+TEST(Circle, BeginsAnewWithoutPower)
+{
+	constexpr int enoughForTheNextPlace = 500;
+	PlayedGame game;
+	game.wait(1);
+	QuestManager::setQuestStageProgress(1, 1, QUEST_STAGE_INFO::Cleared);
+	VantoGameData::setGameMoney(0);
+	game.scene({static_cast<int>(SceneId::Home)});
+	Newcomer player(game, 1);
+	EXPECT_GE(player.playUntil([] { return VantoGameData::getGameMoney() >= enoughForTheNextPlace; }, 1800), 0);
+}
+
 // Killed in the very moment in which a companion has joined: the tale is told, the companion is there, and the circle
 // goes on.
 TEST(Circle, GoesOnWhereItWasKilled)

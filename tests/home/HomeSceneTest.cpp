@@ -113,27 +113,6 @@ TEST(Home, CollectsWhatTimeHasBrought)
 	EXPECT_EQ(VantoGameData::getCharaSuperModeState().charaId, 4) << "until somebody has come to see";
 }
 
-// Nothing fills the purse as long as no offerings can be made, and without power there is no way on.
-TEST(Home, HelpsWhoHasNoPower)
-{
-	PlayedGame game;
-	game.put("SAKTUTO3", 1);
-	struct Visit
-	{
-		int money;
-		int afterwards;
-		bool isExplained;
-	};
-	for(const auto& [money, afterwards, isExplained] : {Visit{20, 3000, true}, {1500, 1500, false}, {20, 3000, false}})
-	{
-		game.put("SAVED_KEY_GAME_MONEY", money);
-		game.scene({static_cast<int>(SceneId::Home)});
-		game.wait(2);
-		EXPECT_EQ(VantoGameData::getGameMoney(), afterwards);
-		EXPECT_EQ(game.shows("霊力が、\n足りないようです。"), isExplained) << "once is enough";
-	}
-}
-
 // Whoever comes home late has several lessons waiting.
 TEST(Home, TeachesOneThingAVisit)
 {

@@ -146,7 +146,7 @@ constexpr Command commands[] = {
 		}},
 	{"walk", "S", "walks and fights there for S seconds, without a plan", 1, Command::Numbers,
 		[](Driver& game, Words words) { return std::printf("%s\n", game.walk(number(words[0])).c_str()) > 0; }},
-	{"play-on", "S", "plays on for S seconds, as a newcomer would", 1, Command::Numbers,
+	{"play-on", "S", "plays on for S seconds, as a newcomer would, and tells what it took", 1, Command::Numbers,
 		[](Driver& game, Words words) { return std::printf("%s\n", game.playOn(number(words[0])).c_str()) > 0; }},
 	{"saved", "N", "starts with the packaged save N, when it stands first", 1, Command::Numbers,
 		[](Driver& game, Words words) { return game.useSave(static_cast<int>(number(words[0]))); }},

@@ -40,8 +40,8 @@ void SceneWithBattle::openBattle(QuestBattleView::Options options, const QUEST_S
 	// She comes along and doesn't fight.
 	options.deck.remove(CharaManager::heroine);
 	options.helperCharaId = stage.helperCharaId;
-	const bool isLesson = !stage.isCleared && options.chapterId == 1 && (options.stageId == 1 || options.stageId == 4);
-	options.isNoMoneyHelp = isLesson || !VantoGameData::hasIncome;
+	options.isNoMoneyHelp =
+		!stage.isCleared && options.chapterId == 1 && (options.stageId == 1 || options.stageId == 4);
 	add(create<QuestBattleView>(options, this), battleTag, battleTag);
 }
 

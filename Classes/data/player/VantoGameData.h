@@ -83,8 +83,7 @@ public:
 	static void setGameMoney(int amount);
 	// Never below 0 nor above the largest amount; answers what is there now.
 	static int addGameMoney(int delta);
-	// Until offerings can be made nothing brings enough power in, and nobody may be left without any.
-	static constexpr bool hasIncome = false;
+	// Enough for the battles that teach: nobody fails in them for want of power.
 	static void helpOut();
 	// Suzu explains it once.
 	static const Saved<int> helpIsExplained;

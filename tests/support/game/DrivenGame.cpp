@@ -6,6 +6,7 @@
 #include "Gallery.h"
 #include "GameOptions.h"
 #include "ItemManager.h"
+#include "Journal.h"
 #include "Newcomer.h"
 #include "ProgramUnderTest.h"
 #include "QuestManager.h"
@@ -177,8 +178,11 @@ bool setOut(int chapter, int stage, int level, int square)
 std::string playOn(Driver& game, double seconds)
 {
 	static unsigned turn = 0;
-	Newcomer(game, ++turn).playUntil([] { return false; }, seconds);
-	return "money " + std::to_string(VantoGameData::getGameMoney());
+	Journal journal(game);
+	Newcomer player(game, ++turn);
+	player.takesItsTime = true;
+	player.playUntil([&] { return journal.note(), journal.isStuck(); }, seconds);
+	return VantoUtil::joinArray(journal.lines(), "\n");
 }
 
 std::string walk(Driver& game, double seconds)

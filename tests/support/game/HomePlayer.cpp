@@ -1,37 +1,52 @@
 #include "HomePlayer.h"
 
+#include "BondLevels.h"
+#include "CharaDetailScene.h"
 #include "CharaManager.h"
+#include "CharaSuperModeView.h"
 #include "CommonFooterBar.h"
 #include "CreationCommand.h"
 #include "CreationFooter.h"
 #include "CreationManager.h"
 #include "CreationRoom.h"
 #include "CreationScene.h"
+#include "HomeCalc.h"
 #include "HomeCharaLayer.h"
 #include "HomeFuncButtons.h"
 #include "HomeHonouView.h"
+#include "HomeHouchiFastButton.h"
 #include "HomePrizeView.h"
 #include "HomeSDCharaView.h"
 #include "HomeScene_Base.h"
 #include "ItemManager.h"
+#include "KtListView.h"
 #include "KtMtgParserView.h"
+#include "Lesson.h"
 #include "MtgItemList_Footer.h"
 #include "MtgItemList_Grid.h"
 #include "MtgItemList_Grid_Parts.h"
 #include "PageTurner.h"
+#include "PurchaseSomeItemDialog.h"
 #include "RichJewelButtonView.h"
+#include "ScreenPlaces.h"
 #include "ShopManager.h"
 #include "ShopWindow.h"
 #include "ShoppingInstTableView.h"
 #include "ShoppingItemList_Icon.h"
+#include "Thing.h"
 #include "ToolCrafting.h"
 #include "VantoGameData.h"
+#include "WorldLine.h"
 
 #include <algorithm>
 
 namespace {
-// Enough for the next way stays in the purse.
-constexpr int reserve = 500;
+// Enough for the next way stays in the purse; for a better house, enough for several.
+int reserve()
+{
+	return VantoGameData::getTutorialReadState(Lesson::OfferingsOpen) ? 1500 : 500;
+}
+constexpr int comfort = 3000;
 // Glances before a list is left that doesn't show what it should.
 constexpr int patience = 60;
 
@@ -39,7 +54,7 @@ bool isTeachable(int offerId)
 {
 	const TOOL_OFFER offer = TOOL_OFFER::of(TOOL_OFFER::Shop, offerId);
 	Cost cost = offer.cost;
-	cost.money += reserve;
+	cost.money += reserve();
 	return !offer.isOwned() && cost.missing().isNothing();
 }
 
@@ -55,6 +70,18 @@ int nextLesson()
 	const auto next = std::find_if(states.begin(), states.end(),
 		[](const auto& row) { return row.second == SHOP_INST_INFO::Buyable && isTeachable(row.first); });
 	return next == states.end() ? 0 : next->first;
+}
+
+// What would make the house better; 0 when it can't be paid easily.
+int nextImprovement()
+{
+	const SHOP_ITEM_INFO* cheapest = nullptr;
+	for(const SHOP_ITEM_INFO& goods : ShopManager::sharedManager().shopItemList())
+		if(goods.nextPrice() > 0 && !goods.isHighest() &&
+			VantoGameData::getGameMoney() >= goods.nextPrice() + comfort &&
+			(!cheapest || goods.nextPrice() < cheapest->nextPrice()))
+			cheapest = &goods;
+	return cheapest ? cheapest->goodsId : 0;
 }
 
 // With what is there, or lies in the room already.
@@ -75,9 +102,58 @@ MTG_INFO nextTale(const std::vector<int>& laidOut = {})
 	return {};
 }
 
-bool isToolToOffer(const MtgItemList_Grid_Parts& cell)
+// What the tales that wait to be told still ask for: materials, and tools that lead to others.
+std::map<int, int> keptForTales()
 {
-	return cell.itemId() && ToolCrafting::isPossible(cell.itemId(), false);
+	std::map<int, int> kept;
+	for(const MTG_INFO& tale : CreationManager::loadMtgMasterData(-1, 0, false, MTG_INFO::Opened))
+		for(const int toolId : tale.toolIds)
+		{
+			++kept[toolId];
+			for(const int materialId : ItemManager::getItemInfo(toolId).materialIds)
+				kept[materialId] += 2;
+		}
+	return kept;
+}
+
+// The one that brings most, of those that can be spared; 0 when there is none.
+int bestTool()
+{
+	const std::map<int, int> kept = keptForTales();
+	const auto canSpare = [&](int itemId) {
+		const auto found = kept.find(itemId);
+		return found == kept.end() || ItemManager::getItemStock(itemId) > found->second;
+	};
+	const ITEM_INFO* best = nullptr;
+	for(const auto& [id, item] : ItemManager::sharedManager().itemTable())
+		if(item.kind != ITEM_INFO::Material && item.stock >= 0 && ToolCrafting::isPossible(id, false) &&
+			std::all_of(item.materialIds.begin(), item.materialIds.end(), canSpare) &&
+			(!best || item.hnExp > best->hnExp))
+			best = &item;
+	return best ? best->itemId : 0;
+}
+
+constexpr auto levelOf = PartyPlayer::levelOf;
+
+// Who is to grow: whom the next tales ask for, or the weakest.
+int whoShouldGrow()
+{
+	std::vector<int> companions = CharaManager::getValidGameCharaList();
+	std::erase_if(companions, [](int charaId) { return levelOf(charaId) >= BondLevels::highestNow(); });
+	for(const MTG_INFO& tale : CreationManager::loadMtgMasterData(-1, 0, false, MTG_INFO::Locked))
+		for(const auto& [charaId, level] : tale.unlock.memberLevels)
+			if(holds(companions, charaId) && levelOf(charaId) < level)
+				return charaId;
+	const auto weakest = std::min_element(
+		companions.begin(), companions.end(), [](int one, int other) { return levelOf(one) < levelOf(other); });
+	return weakest == companions.end() ? 0 : *weakest;
+}
+
+// The way on waits for the companions alone, and what hurries time can be bought.
+bool isWorthAnOrb()
+{
+	return VantoGameData::getCurrentWorldLine() == WorldLine::Kyoto && VantoGameData::isWorldLine_1_Clear() &&
+		   !VantoGameData::getHouchiFastItemCount() && Thing{Thing::RainbowOrb}.held() > 0 && whoShouldGrow();
 }
 }
 
@@ -91,12 +167,17 @@ bool HomePlayer::act()
 		return actInShop();
 	if(game_.find<HomeHonouView>())
 		return actAtOfferings();
+	if(game_.find<KtListView>())
+		return party_.handOutCards();
+	if(game_.find<CharaDetailScene>())
+		return gatherPower(), true;
 	const HomeScene_Base* home = game_.find<HomeScene_Base>();
 	if(!home)
 		return hasLookedIn_ = hasOffered_ = false;
-	if(pickUp())
+	if(pickUp() || visitWhoLeaks(*home->characters()))
 		return true;
-	if(nextLesson() && press(HomeFuncButtons::Shop))
+	const bool isInNeed = !home->offerings() && isWorthAnOrb();
+	if((nextLesson() || nextImprovement() || isInNeed) && press(HomeFuncButtons::Shop))
 	{
 		// With new tools there may be something new to tell.
 		hasLookedIn_ = false;
@@ -106,20 +187,58 @@ bool HomePlayer::act()
 		return hasLookedIn_ = true;
 	if(home->offerings() > 0 && !hasOffered_ && press(HomeFuncButtons::Offerings))
 		return true;
-	return false;
+	if(PartyPlayer::hasNewCards() && press(HomeFuncButtons::Kotodama))
+		return true;
+	return !home->offerings() && hurry();
 }
 
 bool HomePlayer::pickUp()
 {
-	const Node* orb = game_.findNode([](const Node& node) {
-		const auto* one = dynamic_cast<const HomePrizeView*>(&node);
-		return one && !one->isPicked() && one->shownOpacity() && one->shownVisible();
-	});
+	const auto firstOrb = [this] {
+		return game_.findNode([](const Node& node) {
+			const auto* one = dynamic_cast<const HomePrizeView*>(&node);
+			return one && !one->isPicked() && one->shownOpacity() && one->shownVisible();
+		});
+	};
+	const Node* orb = firstOrb();
 	if(!orb)
 		return false;
 	const Vec2 place = game_.centre(*orb);
 	game_.drag(place, place + Vec2{60, 0}, 0.1);
-	return dynamic_cast<const HomePrizeView*>(orb)->isPicked();
+	// It may be out of reach.
+	return firstOrb() != orb;
+}
+
+bool HomePlayer::visitWhoLeaks(const HomeCharaLayer& companions)
+{
+	const HomeSDCharaView* leaking = companions.getCharaView(VantoGameData::getCharaSuperModeState().charaId);
+	if(!leaking)
+		return false;
+	game_.tap(leaking->place() + Vec2{0, 20});
+	return true;
+}
+
+void HomePlayer::gatherPower()
+{
+	const Node* ball = game_.findNode([](const Node& node) {
+		const auto* one = dynamic_cast<const SuperMode_PartileView*>(&node);
+		return one && one->isValid();
+	});
+	if(ball)
+		game_.tap(game_.centre(*ball));
+	else if(const auto* footer = game_.find<CommonFooterBar>())
+		game_.tapOn(*footer->getButton(2));
+}
+
+// Time is hurried when there is nothing left to give, and much to give it to.
+bool HomePlayer::hurry()
+{
+	const Node* spell =
+		VantoGameData::getHouchiFastItemCount() > 0 && whoShouldGrow() ? game_.find<HomeHouchiFastButton>() : nullptr;
+	if(!spell || !game_.tapButtonIn(*spell))
+		return false;
+	hasOffered_ = false;
+	return true;
 }
 
 // One of the signs, when it is open.
@@ -136,30 +255,52 @@ bool HomePlayer::actInShop()
 {
 	const int lesson = nextLesson();
 	if(game_.find<ShoppingInstTableView>())
-	{
-		const Node* row = game_.findNode([=](const Node& node) {
-			const auto* one = dynamic_cast<const ShoppingInstTableView_Parts*>(&node);
-			return one && one->objId == lesson;
-		});
-		if(!lesson || ++glances_ > patience)
-			leave(game_.find<CommonFooterBar>());
-		else if(row && game_.tapButtonIn(*row))
-			glances_ = 0;
-		else if(glances_ % 4 == 0)
-			scrollTo(row ? game_.centre(*row).y : 0);
-		return true;
-	}
+		return learn(lesson), true;
+	if(const auto* dialog = game_.find<PurchaseSomeItemDialog>())
+		return buy(*dialog), true;
 	glances_ = 0;
-	const Node* goods = game_.findNode([](const Node& node) {
+	const auto goodsOf = [](int kind) {
+		const SHOP_ITEM_INFO* info = ShopManager::sharedManager().getShopItemInfoFromKind(kind);
+		return info ? info->goodsId : 0;
+	};
+	const int wanted = lesson              ? goodsOf(SHOP_ITEM_INFO::Tools)
+					   : nextImprovement() ? nextImprovement()
+					   : isWorthAnOrb()    ? goodsOf(SHOP_ITEM_INFO::SpeedUp)
+										   : 0;
+	const Node* goods = game_.findNode([=](const Node& node) {
 		const auto* one = dynamic_cast<const ShoppingItemList_Icon*>(&node);
-		const SHOP_ITEM_INFO* info = ShopManager::sharedManager().getShopItemInfoFromKind(SHOP_ITEM_INFO::Tools);
-		return one && info && one->goodsId() == info->goodsId;
+		return one && one->goodsId() == wanted;
 	});
-	if(lesson && goods)
+	if(wanted && goods)
 		game_.tap(game_.centre(*goods));
 	else
 		leave(game_.find<RichJewelButtonView>());
 	return true;
+}
+
+// Three at once: more can't be held.
+void HomePlayer::buy(const PurchaseSomeItemDialog& dialog)
+{
+	constexpr int enough = 3;
+	const int wanted = std::min(enough, Thing{Thing::RainbowOrb}.held());
+	if(dialog.count() < wanted)
+		game_.tap({202, ScreenPlaces::getDialogCenter() - 60});
+	else if(const auto* footer = game_.find<CommonFooterButtons2>())
+		game_.tapOn(*footer->getButton(isWorthAnOrb() ? 1 : 2));
+}
+
+void HomePlayer::learn(int lesson)
+{
+	const Node* row = game_.findNode([=](const Node& node) {
+		const auto* one = dynamic_cast<const ShoppingInstTableView_Parts*>(&node);
+		return one && one->objId == lesson;
+	});
+	if(!lesson || ++glances_ > patience)
+		leave(game_.find<CommonFooterBar>());
+	else if(row && game_.tapButtonIn(*row))
+		glances_ = 0;
+	else if(glances_ % 4 == 0)
+		scrollTo(row ? game_.centre(*row).y : 0);
 }
 
 void HomePlayer::leave(const Node* footer)
@@ -179,28 +320,27 @@ void HomePlayer::scrollTo(float height)
 bool HomePlayer::actAtOfferings()
 {
 	const HomeScene_Base* home = game_.find<HomeScene_Base>();
-	const Node* tool = game_.findNode([](const Node& node) {
-		const auto* cell = dynamic_cast<const MtgItemList_Grid_Parts*>(&node);
-		return cell && isToolToOffer(*cell);
-	});
+	const int tool = bestTool();
 	if(!home || !home->offerings() || !tool)
 	{
 		hasOffered_ = true;
 		leave(game_.find<MtgItemList_Footer>());
-		return true;
 	}
-	// The weakest of those who sit there.
-	const HomeCharaLayer& companions = *home->characters();
-	const auto level = [](int charaId) { return CharaManager::sharedManager().getCharaBaseInfo(charaId).loveLevel; };
-	int weakest = companions.targetCharaId();
-	for(int charaId = 1; charaId <= 6; ++charaId)
-		if(companions.getCharaView(charaId) && level(charaId) < level(weakest))
-			weakest = charaId;
-	if(weakest != companions.targetCharaId())
-		game_.tap(companions.getCharaView(weakest)->place() + Vec2{0, 20});
-	game_.wait(0.1);
-	game_.tap(game_.centre(*tool));
+	else if(chooseWho(*home->characters()))
+		layOut(tool);
 	return true;
+}
+
+// True when the right one waits already.
+bool HomePlayer::chooseWho(const HomeCharaLayer& companions)
+{
+	const int charaId = whoShouldGrow();
+	if(!charaId || charaId == companions.targetCharaId())
+		return true;
+	const HomeSDCharaView* view = companions.getCharaView(charaId);
+	const bool isHere = view && (charaId > 6) == (companions.targetCharaId() > 6);
+	game_.tap(isHere ? view->place() + Vec2{0, 20} : Vec2{290, HomeCalc::getHomeFeedViewPosY() - 145});
+	return false;
 }
 
 bool HomePlayer::actInCreation()

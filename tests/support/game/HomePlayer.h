@@ -1,29 +1,40 @@
 #pragma once
 
-#include "Driver.h"
+#include "PartyPlayer.h"
 
-// What a newcomer does at home before setting out, by touches alone: takes what lies on the floor, learns tools from
-// Suzu, lays them out for a tale that hasn't been told, and offers them to whoever of the companions is the weakest.
+class HomeCharaLayer;
+class PurchaseSomeItemDialog;
+
+// What a newcomer does at home before setting out, by touches alone: takes what lies on the floor and what leaks from a
+// companion, learns tools from Suzu and lets her improve the house, lays tools out for a tale that hasn't been told,
+// and offers them to whom the next tale waits for, or else to the weakest. Whoever has learnt better words gets them.
 class HomePlayer
 {
 public:
-	explicit HomePlayer(Driver& game) : game_(game) {}
+	explicit HomePlayer(Driver& game) : game_(game), party_(game) {}
 	// One touch. False when there is nothing left to do here, and it is time to set out.
 	bool act();
 
 private:
 	bool pickUp();
+	bool visitWhoLeaks(const HomeCharaLayer& companions);
+	bool hurry();
 	bool press(int function);
 
+	void gatherPower();
 	bool actInShop();
+	void learn(int lesson);
+	void buy(const PurchaseSomeItemDialog& dialog);
 	void leave(const Node* footer);
 	void scrollTo(float height);
 	bool actAtOfferings();
+	bool chooseWho(const HomeCharaLayer& companions);
 	bool actInCreation();
 	void ring();
 	void layOut(int toolId);
 
 	Driver& game_;
+	PartyPlayer party_;
 	// Each once before setting out.
 	bool hasLookedIn_ = false;
 	bool hasOffered_ = false;

@@ -3,7 +3,13 @@
 #include "AppTermView.h"
 #include "Button.h"
 #include "ChapterMapView.h"
+#include "ChapterSelectView.h"
+#include "CharaManager.h"
+#include "CleverPlayer.h"
+#include "Clock.h"
+#include "CommonFooterBar.h"
 #include "HomeScene_Base.h"
+#include "Lesson.h"
 #include "MowaMowaEftButton.h"
 #include "NameInputView.h"
 #include "NextVerInfoScene.h"
@@ -18,21 +24,55 @@
 #include "TextEventChoiceView.h"
 #include "TextEventView.h"
 #include "TitleScene.h"
+#include "VantoGameData.h"
+#include "VantoUtil.h"
+
+#include <algorithm>
+#include <array>
+
+namespace {
+// A place and its battles.
+constexpr int priceOfAWay = 1500;
+// At home, when there is nothing to do but wait.
+constexpr double restSeconds = 20;
+
+bool canEarn()
+{
+	return VantoGameData::getTutorialReadState(Lesson::OfferingsOpen) != 0;
+}
+
+// This part of the story has ended, and all are strong enough for the next.
+bool canGoOn()
+{
+	constexpr std::array levels = {20, 45};
+	const auto part = static_cast<size_t>(VantoGameData::getCurrentWorldLine());
+	const bool hasEnded = part == 0 ? VantoGameData::isWorldLine_1_Clear() : VantoGameData::isWorldLine_2_Clear();
+	const std::vector<int> companions = CharaManager::getValidGameCharaList();
+	return part < levels.size() && hasEnded && companions.size() == CharaManager::mainCharacters &&
+		   std::all_of(companions.begin(), companions.end(),
+			   [&](int charaId) { return PartyPlayer::levelOf(charaId) >= levels[part]; });
+}
+}
+
+Newcomer::Newcomer(Driver& game, unsigned seed)
+	: game_(game), dice_(seed), home_(game), party_(game),
+	  quest_(game, seed, std::make_unique<CleverPlayer>(game, seed))
+{}
 
 double Newcomer::playUntil(const std::function<bool()>& isReached, double seconds)
 {
 	constexpr double glance = 0.2;
-	double passed = 0;
+	const double begin = Clock::seconds();
+	const auto passed = [=] { return Clock::seconds() - begin; };
 	// Looked at before every touch, for that may lead on at once.
 	while(!isReached())
 	{
-		if(passed >= seconds)
+		if(passed() >= seconds)
 			return -1;
 		act();
 		game_.wait(glance);
-		passed += glance;
 	}
-	return passed;
+	return passed();
 }
 
 bool Newcomer::readStory()
@@ -40,16 +80,40 @@ bool Newcomer::readStory()
 	return playUntil([this] { return !game_.find<TextEventView>(); }) >= 0;
 }
 
+bool Newcomer::isStillReading()
+{
+	constexpr double lettersInASecond = 10;
+	constexpr double aThought = 0.5;
+	constexpr double longestLook = 0.5;
+	const std::vector<std::string> texts = game_.texts();
+	int letters = 0;
+	for(const std::string& text : texts)
+		if(!read_.contains(text))
+			letters += VantoUtil::getUTF8Strlen(text);
+	const double now = Clock::seconds();
+	readSeconds_ += std::min(now - std::exchange(lastLook_, now), longestLook);
+	if(readSeconds_ < aThought + letters / lettersInASecond)
+		return true;
+	readSeconds_ = 0;
+	read_.insert(texts.begin(), texts.end());
+	return false;
+}
+
 bool Newcomer::answerWhatAsks()
 {
 	if(auto* name = game_.find<NameInputView>(); name && name->name().empty())
 		return game_.type("はる");
+	bool isAsked = false;
 	for(const Node* asking : std::initializer_list<const Node*>{game_.find<SimpleDialogYesNoView>(),
 			game_.find<SimpleDialogView>(), game_.find<TalkTutorialImage>(), game_.find<AppTermView>(),
 			game_.find<TextEventChoiceView>(), game_.find<NameInputView>()})
-		if(asking)
-			return game_.tapButtonIn(*asking), true;
-	return false;
+	{
+		// One may lie over another.
+		if(asking && game_.tapButtonIn(*asking))
+			return true;
+		isAsked |= asking != nullptr;
+	}
+	return isAsked;
 }
 
 bool Newcomer::listen()
@@ -62,10 +126,13 @@ bool Newcomer::listen()
 
 void Newcomer::act()
 {
-	if(game_.find<QuestBattleView>() || game_.find<QuestScene>())
+	const bool isFighting = game_.find<QuestBattleView>() != nullptr;
+	if(!isFighting && takesItsTime && isStillReading())
+		return;
+	if(isFighting || game_.find<QuestScene>())
 		return quest_.act(record_);
 	// Nobody is that quick.
-	if(dice_() % 2 || answerWhatAsks() || listen())
+	if((!takesItsTime && dice_() % 2) || answerWhatAsks() || listen())
 		return;
 	actInScene();
 }
@@ -85,17 +152,67 @@ void Newcomer::actInScene()
 bool Newcomer::setOut()
 {
 	const Node* gate = game_.find<HomeScene_Base>() ? game_.find<MowaMowaEftButton>() : nullptr;
-	return gate && game_.tapButtonIn(*gate);
+	if(!gate)
+		return false;
+	// Offerings will bring what the way costs, and what the next place asks for.
+	const bool isTooPoor = canEarn() && VantoGameData::getGameMoney() < priceOfAWay;
+	if(std::exchange(isTurnedAway_, false) || isTooPoor)
+	{
+		game_.wait(restSeconds);
+		return true;
+	}
+	return game_.tapButtonIn(*gate);
 }
 
 void Newcomer::chooseStage()
 {
 	if(const auto* dialog = game_.find<SelectQuestGotoDialog>())
-		return game_.tap(dialog->placeOfStart());
-	const Node* place = game_.findNode([](const Node& node) {
+		return chooseInDialog(*dialog);
+	if(game_.find<ChapterSelectView>())
+		return goOn();
+	constexpr int chapters = 1;
+	constexpr int home = 3;
+	const auto* footer = game_.find<CommonFooterButtons3>();
+	if(isTurnedAway_ && footer)
+	{
+		game_.tapOn(*footer->getButton(canGoOn() ? chapters : home));
+		return;
+	}
+	if(!isInAHurry && party_.formParty())
+		return;
+	// The first place gives power and costs none.
+	const bool isPoor = !canEarn() && VantoGameData::getGameMoney() < priceOfAWay / 4;
+	const Node* place = game_.findNode([=](const Node& node) {
 		const auto* icon = dynamic_cast<const ChapterMapView_EpIcon*>(&node);
-		return icon && icon->isOpened() && !icon->isCleared();
+		return icon && icon->isOpened() && (isPoor ? icon->placeId() == 1 : !icon->isCleared());
 	});
+	// New places take a moment to open.
+	constexpr int patience = 60;
+	looks_ = place ? 0 : looks_ + 1;
 	if(place)
 		game_.tapOn(*place);
+	else
+		isTurnedAway_ = looks_ > patience;
+}
+
+// The way to the next part stands below all chapters.
+void Newcomer::goOn()
+{
+	const ChapterSelectView_Parts* last = nullptr;
+	game_.findNode([&](const Node& node) {
+		if(const auto* row = dynamic_cast<const ChapterSelectView_Parts*>(&node))
+			last = row;
+		return false;
+	});
+	if(last)
+		game_.tap(last->getCenter());
+}
+
+void Newcomer::chooseInDialog(const SelectQuestGotoDialog& dialog)
+{
+	const QUEST_STAGE_INFO& stage = dialog.stage();
+	isTurnedAway_ = VantoGameData::getGameMoney() < stage.spCost ||
+					!EntryCondition::of(stage, VantoGameData::getSelectedChapId()).refusal.empty();
+	const Vec2 start = dialog.placeOfStart();
+	game_.tap(isTurnedAway_ ? Vec2{320 - start.x, start.y} : start);
 }

@@ -69,7 +69,7 @@ bool QuestPlayer::answerWhatAsks()
 void QuestPlayer::act(Record& record)
 {
 	if(game_.find<QuestBattleView>())
-		return fighter_.act();
+		return fighter_->act();
 	if(dice_() % 2 || answerWhatAsks())
 		return;
 	std::vector<const Node*> ways;

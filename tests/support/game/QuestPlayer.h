@@ -2,6 +2,7 @@
 
 #include "BattlePlayer.h"
 
+#include <memory>
 #include <string>
 
 // Plays a stage by touches alone, without a plan: any card, any way, and battles as `BattlePlayer` does. It reads and
@@ -20,7 +21,11 @@ public:
 		std::string lastEvent;
 	};
 
-	QuestPlayer(Driver& game, unsigned seed) : game_(game), dice_(seed), fighter_(game, seed) {}
+	QuestPlayer(Driver& game, unsigned seed) : QuestPlayer(game, seed, std::make_unique<BattlePlayer>(game, seed)) {}
+	// Fights as somebody else does.
+	QuestPlayer(Driver& game, unsigned seed, std::unique_ptr<BattlePlayer> fighter)
+		: game_(game), dice_(seed), fighter_(std::move(fighter))
+	{}
 	// Until the quest's scene has been left, nothing has happened for half a minute, or the time is up.
 	Record play(double seconds = 1e9);
 	// One glance, and perhaps a touch.
@@ -31,5 +36,5 @@ private:
 
 	Driver& game_;
 	std::mt19937 dice_;
-	BattlePlayer fighter_;
+	std::unique_ptr<BattlePlayer> fighter_;
 };
