@@ -39,8 +39,7 @@ bool BonusHomeMsgView::init(const Options& options)
 		.colour = {180, 180, 180}});
 	portrait_ = add(create<CharaDetailCharaView>({.charaId = options.charaId}));
 	loadPhraseMaster(options);
-	window_ = add(create<CharaDetailPhraseView>(
-		{.charaId = options.charaId, .place = {160, ScreenPlaces::getFooterOdd(20) + 180}}));
+	window_ = add(create<CharaDetailPhraseView>({.charaId = options.charaId}));
 	addFooter();
 	pageInfo_ = put<Label>({.text = " ", .fontSize = 15, .origin = {20, 30}, .colour = {255, 255, 200}});
 	drawMessage();

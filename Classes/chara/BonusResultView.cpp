@@ -35,3 +35,9 @@ void BonusResultView::drawDialog()
 		.bgOpacity = 128,
 		.onClosed = [this] { after(0.5f, [this] { onTouchValid(); }); }}));
 }
+
+void BonusResultView::onTap()
+{
+	SoundProManager::sharedManager().playCommonButtonCancelSE(true);
+	close(closeEvent());
+}

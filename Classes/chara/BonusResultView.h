@@ -24,8 +24,11 @@ protected:
 	void onSeen(float delay);
 	// Asks for the touch that closes it.
 	virtual void onTouchValid() = 0;
+	// Says which view it was.
+	virtual const Event<>& closeEvent() const = 0;
 
 private:
+	void onTap() override;
 	void drawDialog();
 
 	BONUS_MASTER_DATA bonus_;

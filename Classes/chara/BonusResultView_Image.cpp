@@ -2,7 +2,6 @@
 
 #include "CharaManager.h"
 #include "ScreenPlaces.h"
-#include "SoundProManager.h"
 #include "ViewHelper.h"
 
 namespace {
@@ -40,10 +39,4 @@ bool BonusResultView_Image::init(const Options& options)
 	}
 	onSeen(isFirstPurchase() ? 1 : 0.5f);
 	return true;
-}
-
-void BonusResultView_Image::onTap()
-{
-	SoundProManager::sharedManager().playCommonButtonCancelSE(true);
-	close(closed);
 }

@@ -13,5 +13,5 @@ public:
 protected:
 	// In the corner, beside what there is to see.
 	void onTouchValid() override { askForTap({301, 19}, 1.2f); }
-	void onTap() override;
+	const Event<>& closeEvent() const override { return closed; }
 };

@@ -50,14 +50,5 @@ void BonusResultView_Voice::drawBand()
 
 void BonusResultView_Voice::onPlayVoice()
 {
-	SoundProManager& sounds = SoundProManager::sharedManager();
-	if(soundId_)
-		sounds.stopSound(soundId_);
-	soundId_ = sounds.playVoice(bonus().voicePath(), false);
-}
-
-void BonusResultView_Voice::onTap()
-{
-	SoundProManager::sharedManager().playCommonButtonCancelSE(true);
-	close(closed);
+	SoundProManager::sharedManager().replaceVoice(soundId_, bonus().voicePath(), false);
 }

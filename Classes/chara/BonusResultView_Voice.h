@@ -12,7 +12,7 @@ public:
 
 protected:
 	void onTouchValid() override { askForTap({160, 100}); }
-	void onTap() override;
+	const Event<>& closeEvent() const override { return closed; }
 
 private:
 	void drawBand();

@@ -5,7 +5,6 @@
 #include "BonusResultView_Image.h"
 #include "BonusResultView_KtDic.h"
 #include "BonusResultView_Voice.h"
-#include "CommonFooterBar.h"
 #include "CommonIcon.h"
 #include "CommonJewelButton.h"
 #include "CommonMoneyWindow.h"
@@ -28,7 +27,6 @@ constexpr std::string_view drum = "Sounds/se/evt/se_ev_wadaiko.mp3";
 constexpr std::string_view rustle = "Sounds/se/util/se_ut_suzu_zawa.mp3";
 constexpr std::string_view clapper = "Sounds/se/evt/se_ev_hyoushigi.mp3";
 constexpr Colour pale = {255, 255, 230};
-constexpr int footerHeight = 90;
 
 const Saved<int> isExplained("SAVED_KEY_BONUS_VIEW_TUTORIAL");
 
@@ -122,13 +120,13 @@ bool BonusTableView::init(const Options& options)
 	hold({std::string(drum), std::string(rustle)});
 	if(!CommonTableView::init())
 		return false;
-	// Nothing below it takes the finger.
+	// Nothing below it takes the finger, or the eye.
 	listenToTouches();
+	setBgColor({30, 0, 0}, 255);
 	GameViewUtil::execInitSlideAnim(table(), true, 0.3f, 0.2f);
-	put({.view = create<CommonFooterButton1>({.buttons = {"back"}, .height = footerHeight}, this),
-		.origin = {0, footerHeight}});
+	addFooter({"back"});
 	money_ = put<CommonMoneyWindow>({.view = create<CommonMoneyWindow>(nullptr)});
-	money_->initPos({70, 40});
+	money_->initPos({70, ScreenPlaces::getFooterOdd(20) + 32});
 	money_->hideNijiInfo();
 	addHeader(part_ == 0 ? "クリア特典" : "クリア特典(第二部)");
 	if(!isExplained)
@@ -172,9 +170,9 @@ void BonusTableView::eventFromView(std::string_view event, const Data& data)
 	static const Heard<BonusTableView> events[] = {
 		{BonusTableView_Parts::purchase, &BonusTableView::onBonusItemPurchaseSelected},
 		{BonusTableView_Parts::view, &BonusTableView::onBonusItemViewSelected},
-		{CommonFooterButton1::pressed, &BonusTableView::onClose},
 	};
 	hear(*this, events, event, data);
+	CommonTableView::eventFromView(event, data);
 }
 
 // --- A purchase

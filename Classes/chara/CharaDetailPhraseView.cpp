@@ -2,6 +2,7 @@
 
 #include "Clock.h"
 #include "GameViewUtil.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "ViewHelper.h"
 
@@ -17,7 +18,7 @@ constexpr float tail = 12;
 bool CharaDetailPhraseView::init(const Options& options)
 {
 	charaId_ = options.charaId;
-	place_ = options.place;
+	place_ = {160, upperEdge()};
 	ViewHelper::setContentSize(this, size.width, size.height);
 	setAnchor({0.5f, 1});
 	put({.picture = "Images/window/chara_phrase_window.png", .size = size, .centre = middle});
@@ -29,6 +30,11 @@ bool CharaDetailPhraseView::init(const Options& options)
 		.opacity = 0});
 	setOpacity(0);
 	return true;
+}
+
+float CharaDetailPhraseView::upperEdge()
+{
+	return ScreenPlaces::getFooterOdd(20) + 188;
 }
 
 void CharaDetailPhraseView::drawMessage(const CHARA_DETAIL_PHRASE_INFO& phrase, float delay)
@@ -57,10 +63,8 @@ void CharaDetailPhraseView::drawMessage(const CHARA_DETAIL_PHRASE_INFO& phrase, 
 
 void CharaDetailPhraseView::execPlayVoice()
 {
-	SoundProManager& sounds = SoundProManager::sharedManager();
-	if(voiceSoundId_)
-		sounds.stopSound(voiceSoundId_);
-	voiceSoundId_ = sounds.playVoice(SoundProManager::createCharaVoiceFilePath(charaId_, voiceName_), true);
+	SoundProManager::sharedManager().replaceVoice(
+		voiceSoundId_, SoundProManager::createCharaVoiceFilePath(charaId_, voiceName_), true);
 	voiceStartTime_ = Clock::seconds();
 }
 

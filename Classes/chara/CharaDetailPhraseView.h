@@ -12,10 +12,10 @@ public:
 	struct Options
 	{
 		int charaId = 0;
-		// Of its upper edge's middle.
-		Vec2 place;
 	};
 	bool init(const Options& options);
+	// Right above the footer's buttons.
+	static float upperEdge();
 	void drawMessage(const CHARA_DETAIL_PHRASE_INFO& phrase, float delay);
 	// Where the mark lies that plays the voice again; only while there is one.
 	bool isReplayTouched(Vec2 point) const;
@@ -25,6 +25,7 @@ private:
 	void execPlayVoice();
 
 	int charaId_ = 0;
+	// Of its upper edge's middle.
 	Vec2 place_;
 	Label* text_ = nullptr;
 	Node* replayMark_ = nullptr;

@@ -7,6 +7,7 @@
 #include "CharaSuperModeView.h"
 #include "CommonEffectCreator.h"
 #include "CommonFooterBar.h"
+#include "CompanionStory.h"
 #include "FlowParticleBgView.h"
 #include "FullCharaView.h"
 #include "HarunoPower.h"
@@ -22,7 +23,6 @@
 #include "VantoGameData.h"
 #include "VantoUtil.h"
 #include "WorldLine.h"
-#include "YoikuManager.h"
 
 #include <algorithm>
 #include <array>
@@ -62,23 +62,14 @@ int whoIsThere(int charaId)
 	return last = last == CharaManager::twin ? CharaManager::secondTwin : CharaManager::twin;
 }
 
-// Stories of the bond open with its level, those of a thousand years ago with how far somebody has been raised. Their
-// bits follow each other.
+// Of either age.
 bool hasUnreadStory(int charaId)
 {
-	const auto isWaiting = [=](const std::vector<int>& levels, int reached, int firstBit) {
-		for(int i = 0; i < std::ssize(levels); ++i)
-			if(reached >= levels[static_cast<size_t>(i)] &&
-				!CharaManager::isCharaKizunaPowerUpFlag(charaId, firstBit + i))
-				return true;
-		return false;
-	};
-	constexpr int bondStories = 4;
-	return isWaiting(CharaManager::getCharaLvUnlockStoryInfo(charaId),
-			   CharaManager::sharedManager().getCharaBaseInfo(charaId).loveLevel, 0) ||
-		   isWaiting(CharaManager::getCharaLvUnlockStoryInfo_WlHeian(),
-			   YoikuManager::sharedManager().getCharaYoikuInfo(CharaManager::recordOwner(charaId)).yiLevel,
-			   bondStories);
+	std::vector<CompanionStory> stories = CompanionStory::all(charaId, false);
+	for(const CompanionStory& story : CompanionStory::all(charaId, true))
+		stories.push_back(story);
+	return std::any_of(
+		stories.begin(), stories.end(), [](const CompanionStory& story) { return story.isOpen() && !story.isRead(); });
 }
 }
 
@@ -87,6 +78,12 @@ std::vector<std::string> CharaDetailScene::sheets(const std::vector<int>& argume
 	const int charaId = arguments.empty() ? CharaManager::getValidDefaultCharaId(0) : arguments[0];
 	return {"Images/effect_images/ce_image_sheet.plist", std::string(VantoGameData::ofWorldLine(backgrounds)),
 		CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(charaId))};
+}
+
+void CharaDetailScene::comeBackTo(int charaId)
+{
+	if(charaId == CharaManager::twin)
+		VantoGameData::sharedManager().detailPairCharaId = CharaManager::secondTwin;
 }
 
 bool CharaDetailScene::init(const SceneStart& start)
@@ -104,9 +101,7 @@ bool CharaDetailScene::init(const SceneStart& start)
 	put({.view = create<FlowParticleBgView>({.posY = heightOf(140)}), .z = ParticlesZ});
 	addFooter();
 	phrases_ = CHARA_DETAIL_PHRASE_INFO::loadPhraseMaster(charaId_);
-	window_ =
-		add(create<CharaDetailPhraseView>({.charaId = charaId_, .place = {160, ScreenPlaces::getFooterOdd(20) + 180}}),
-			WindowZ);
+	window_ = add(create<CharaDetailPhraseView>({.charaId = charaId_}), WindowZ);
 	if(charaId_ == CharaManager::haruno)
 		status_ = add(create<CharaDetailStatusInfo_Haruno>(nullptr), StatusZ);
 	else
@@ -135,7 +130,7 @@ void CharaDetailScene::addFooter()
 	if(!hasUnreadStory(charaId_))
 		return;
 	footer_->addGlow(1, {255, 128, 255});
-	footer_->put({.text = "※未閲覧の絆語アリ", .fontSize = 13, .origin = {90, 17}, .colour = {255, 230, 255}});
+	footer_->put({.text = "※未閲覧の絆語アリ", .fontSize = 13, .origin = {90, 15}, .colour = {255, 230, 255}});
 }
 
 // --- What it says

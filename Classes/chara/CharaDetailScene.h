@@ -14,6 +14,8 @@ class CharaDetailScene : public BaseScene
 public:
 	// What takes longest to load.
 	static std::vector<std::string> sheets(const std::vector<int>& arguments);
+	// The twins take turns with each visit, but not for whoever comes back from one of its rooms.
+	static void comeBackTo(int charaId);
 	bool init(const SceneStart& start) override;
 	void eventFromView(std::string_view event, const Data& data) override;
 	bool onTouchBegan(const Touch& touch) override;

@@ -2,8 +2,8 @@
 
 #include "CharaManager.h"
 #include "CharaStatusView.h"
+#include "HarunoPower.h"
 #include "ScreenPlaces.h"
-#include "VantoGameData.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
@@ -15,14 +15,20 @@ constexpr Size size = {270, 65};
 constexpr float half = size.height / 2;
 constexpr Colour ink = {70, 70, 70};
 
-// At the right edge, below the top; in a low window higher, so that it leaves the head free.
+// At the right edge.
 void place(AlphaLayer* panel)
 {
-	const float height = ScreenPlaces::convert480HeightToScreenHeight(480, false);
 	ViewHelper::setContentSize(panel, size.width, size.height);
-	panel->setAnchor({1, 1});
-	ViewHelper::setOrigin(panel, 326, height - (height < 520 ? 30.0f : 60.0f), true);
+	panel->setAnchor({1, 0});
+	ViewHelper::setOrigin(panel, 326, CharaDetailStatusInfo::lowerEdge(), true);
 }
+}
+
+// In a low window it is higher, so that it leaves the head free.
+float CharaDetailStatusInfo::lowerEdge()
+{
+	const float top = ScreenPlaces::getScreenTop();
+	return top - (top < 520 ? 30 : 60) - size.height;
 }
 
 bool CharaDetailStatusInfo::init(const Options& options)
@@ -53,15 +59,12 @@ bool CharaDetailStatusInfo::init(const Options& options)
 
 bool CharaDetailStatusInfo_Haruno::init()
 {
-	constexpr int highest = 10;
 	place(this);
-	const int level = VantoGameData::getCurrentHarunoLv();
+	const HarunoPower power = HarunoPower::current();
+	const bool isHighest = power.level == HarunoPower::highest;
 	const std::string levelText =
-		"霊力Lv" + std::to_string(level) +
-		(level == highest ? "" : " (最大" + std::to_string(VantoGameData::getHarunoMaxLv()) + ")");
-	const std::string price =
-		level == highest ? "-- --"
-						 : VantoUtil::createCommaSepartedNumberString(VantoGameData::getHarunoLvRequirePower(level));
+		"霊力Lv" + std::to_string(power.level) + (isHighest ? "" : " (最大" + std::to_string(power.mostForNow) + ")");
+	const std::string price = isHighest ? "-- --" : VantoUtil::createCommaSepartedNumberString(power.cost.money);
 	const auto write = [this](std::string_view text, float scale, Vec2 centre) {
 		put({.text = text, .font = fonts::styled, .fontScale = scale, .centre = centre, .colour = ink});
 	};

@@ -11,6 +11,8 @@ public:
 		int charaId = 0;
 	};
 	bool init(const Options& options);
+	// What else is to be seen begins below it.
+	static float lowerEdge();
 };
 
 // The same for 春乃, who has a power of her own.

@@ -22,7 +22,7 @@ float footerTop()
 std::vector<ONE_CHARA_PROFILE_INFO> questionsTo(int charaId, int loveLevel)
 {
 	std::vector<ONE_CHARA_PROFILE_INFO> questions = CharaManager::loadCharaProfileMaster(charaId, loveLevel, false);
-	const int raised = YoikuManager::sharedManager().getCharaYoikuInfo(CharaManager::recordOwner(charaId)).yiLevel;
+	const int raised = YoikuManager::sharedManager().getCharaYoikuInfo(charaId).yiLevel;
 	if(raised > 1)
 		for(const ONE_CHARA_PROFILE_INFO& question : CharaManager::loadCharaProfileMaster(charaId, raised, true))
 			questions.push_back(question);

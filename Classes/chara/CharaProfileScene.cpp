@@ -1,6 +1,7 @@
 #include "CharaProfileScene.h"
 
 #include "BonusTableView.h"
+#include "CharaDetailScene.h"
 #include "CharaManager.h"
 #include "CharaProfileFesEventSelectView.h"
 #include "CharaProfileFooter.h"
@@ -186,9 +187,7 @@ void CharaProfileScene::onFooter(int choice)
 
 void CharaProfileScene::goBack()
 {
-	// The twins take turns with each visit, but this one goes on.
-	if(charaId_ == CharaManager::twin)
-		VantoGameData::sharedManager().detailPairCharaId = CharaManager::secondTwin;
+	CharaDetailScene::comeBackTo(charaId_);
 	parentScene()->changeSceneWithFade({.scene = SceneId::CharaDetail, .delay = 0.2f, .arguments = {charaId_}});
 }
 
@@ -219,17 +218,15 @@ bool CharaProfileScene::isWithoutTwin() const
 
 void CharaProfileScene::onProfileVoice(std::string_view voice)
 {
-	SoundProManager& sounds = SoundProManager::sharedManager();
-	if(voiceSoundId_)
-		sounds.stopSound(voiceSoundId_);
-	voiceSoundId_ = sounds.playVoice(SoundProManager::createCharaVoiceFilePath(charaId_, voice), true);
+	SoundProManager::sharedManager().replaceVoice(
+		voiceSoundId_, SoundProManager::createCharaVoiceFilePath(charaId_, voice), true);
 }
 
 // --- What the signs open
 
 void CharaProfileScene::drawStoryDialog(int number)
 {
-	const CompanionStory story = {charaId_, number, isHeian_};
+	const CompanionStory story = CompanionStory::all(charaId_, isHeian_).at(static_cast<size_t>(number - 1));
 	if(!isHeian_ && story.isOfBothTwins() && isWithoutTwin())
 		return drawUkyoError();
 	add(create<SimpleDialogYesNoView>({.height = 100,

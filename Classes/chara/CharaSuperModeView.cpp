@@ -1,5 +1,7 @@
 #include "CharaSuperModeView.h"
 
+#include "CharaDetailPhraseView.h"
+#include "CharaDetailStatusInfo.h"
 #include "CharaManager.h"
 #include "Clock.h"
 #include "CommonEffectCreator.h"
@@ -22,6 +24,16 @@ constexpr Vec2 middle = {ballSize / 2, ballSize / 2};
 // On a screen of 480.
 constexpr std::array<Vec2, 8> places = {
 	{{80, 300}, {130, 210}, {280, 170}, {220, 220}, {80, 170}, {270, 300}, {50, 230}, {160, 170}}};
+
+// In a low window they move together, so that none lies behind what is being said.
+float heightOf(float y)
+{
+	const auto onScreen = [](float height) { return ScreenPlaces::convert480HeightToScreenHeight(height, false); };
+	const float highest = onScreen(300);
+	const float lowest = onScreen(170);
+	const float room = highest - std::max(lowest, CharaDetailPhraseView::upperEdge() + 13);
+	return highest - (highest - onScreen(y)) * room / (highest - lowest);
+}
 
 int random(int from, int count)
 {
@@ -143,14 +155,14 @@ bool CharaSuperModeView::init()
 	const int price = basePrice();
 	for(size_t i = 0; i < std::min(static_cast<size_t>(std::max(mode.count, 0)), places.size()); ++i)
 	{
-		const Vec2 place = {places[i].x, ScreenPlaces::convert480HeightToScreenHeight(places[i].y, false)};
+		const Vec2 place = {places[i].x, heightOf(places[i].y)};
 		balls_.push_back(add(create<SuperMode_PartileView>({.charaId = mode.charaId, .money = price, .place = place})));
 		balls_.back()->setOpacity(0);
 		fadeIn(balls_.back(), {.seconds = 1, .delay = 0.3f + 0.2f * static_cast<float>(random(0, 5))});
 	}
 	money_ = add(create<CommonMoneyWindow>(nullptr));
-	// Below the strip with the name.
-	money_->initPos({70, ScreenPlaces::convert480HeightToScreenHeight(480, false) - 168});
+	money_->initPos({70, CharaDetailStatusInfo::lowerEdge() - 25});
+	money_->hideNijiInfo();
 	money_->setWindowScale(1.1f);
 	money_->setOpacity(0);
 	setUpdating(true);

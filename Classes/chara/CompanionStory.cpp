@@ -4,6 +4,7 @@
 #include "EventManager.h"
 #include "VantoDBUtil.h"
 #include "VantoUtil.h"
+#include "YoikuManager.h"
 
 #include <algorithm>
 #include <array>
@@ -47,11 +48,20 @@ int bitOf(const CompanionStory& story)
 }
 }
 
+std::vector<CompanionStory> CompanionStory::all(int charaId, bool isHeian)
+{
+	std::vector<CompanionStory> stories;
+	for(const int level :
+		isHeian ? CharaManager::getCharaLvUnlockStoryInfo_WlHeian() : CharaManager::getCharaLvUnlockStoryInfo(charaId))
+		stories.push_back({charaId, static_cast<int>(stories.size()) + 1, isHeian, level});
+	return stories;
+}
+
 std::optional<CompanionStory> CompanionStory::find(int charaId, std::string_view path)
 {
 	for(const bool isHeian : {false, true})
-		for(int number = 1; number <= (isHeian ? std::ssize(heianStories) : bondStories); ++number)
-			if(const CompanionStory story = {charaId, number, isHeian}; story.path() == path)
+		for(const CompanionStory& story : all(charaId, isHeian))
+			if(story.path() == path)
 				return story;
 	return {};
 }
@@ -82,6 +92,12 @@ bool CompanionStory::isOfBothTwins() const
 {
 	constexpr int ofOne = 2;
 	return CharaManager::recordOwner(charaId) == CharaManager::twin && (isHeian || number != ofOne);
+}
+
+bool CompanionStory::isOpen() const
+{
+	return level <= (isHeian ? YoikuManager::sharedManager().getCharaYoikuInfo(charaId).yiLevel
+							 : CharaManager::sharedManager().getCharaBaseInfo(charaId).loveLevel);
 }
 
 bool CompanionStory::isRead() const

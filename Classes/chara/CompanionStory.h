@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 // One of the tales that a companion shares with the player alone: four of their bond, and six of how it lived a
 // thousand years ago. The twins have theirs together.
@@ -12,7 +13,11 @@ struct CompanionStory
 	// From 1 on.
 	int number = 0;
 	bool isHeian = false;
+	// What it takes: a level of the bond, or of the stomach.
+	int level = 0;
 
+	// Those of one age, in their order.
+	static std::vector<CompanionStory> all(int charaId, bool isHeian);
 	// The one with this path; none when it isn't theirs.
 	static std::optional<CompanionStory> find(int charaId, std::string_view path);
 
@@ -25,6 +30,7 @@ struct CompanionStory
 	// The second of the bond was there before the twin was.
 	bool isOfBothTwins() const;
 
+	bool isOpen() const;
 	// The bond's own bits say what has been read.
 	bool isRead() const;
 	void markAsRead() const;

@@ -5,7 +5,6 @@
 #include "IndividualOctButton.h"
 #include "ScreenPlaces.h"
 #include "VantoGameData.h"
-#include "YoikuManager.h"
 
 #include <cmath>
 
@@ -17,13 +16,6 @@ Vec2 placeOf(int slot)
 	const int row = slot / 2;
 	const float y = ScreenPlaces::getFooterOdd(20) + static_cast<float>(160 + 80 * row);
 	return isRight ? Vec2{120, y - 40} : Vec2{50, y};
-}
-
-// What opens the stories: the bond, and of a thousand years ago the food.
-int levelOf(int charaId, bool isHeian)
-{
-	return isHeian ? YoikuManager::sharedManager().getCharaYoikuInfo(CharaManager::recordOwner(charaId)).yiLevel
-				   : CharaManager::sharedManager().getCharaBaseInfo(charaId).loveLevel;
 }
 }
 
@@ -41,26 +33,21 @@ bool IndividualStoryOctLayer::init(const Options& options)
 
 int IndividualStoryOctLayer::addStories(const Options& options, Colour colour)
 {
-	const std::vector<int> levels = options.isHeian ? CharaManager::getCharaLvUnlockStoryInfo_WlHeian()
-													: CharaManager::getCharaLvUnlockStoryInfo(options.charaId);
-	const int reached = levelOf(options.charaId, options.isHeian);
-	int count = 0;
-	for(const int level : levels)
+	const std::vector<CompanionStory> stories = CompanionStory::all(options.charaId, options.isHeian);
+	for(const CompanionStory& story : stories)
 	{
-		const int slot = count++;
-		const CompanionStory story = {options.charaId, count, options.isHeian};
-		const bool isOpen = reached >= level;
+		const bool isOpen = story.isOpen();
 		add(create<IndividualOctButton>({.word = story.kind(),
 			.numeral = story.numeral(),
 			.colour = colour,
-			.lock = isOpen ? "" : (options.isHeian ? "胃" : "Lv") + std::to_string(level),
+			.lock = isOpen ? "" : (story.isHeian ? "胃" : "Lv") + std::to_string(story.level),
 			.isRead = story.isRead(),
-			.place = placeOf(slot),
-			.onPress = [this, isOpen, level, number = count] {
+			.place = placeOf(story.number - 1),
+			.onPress = [this, isOpen, number = story.number, level = story.level] {
 				isOpen ? tell(storySelected, number) : tell(lockedStorySelected, level);
 			}}));
 	}
-	return count;
+	return static_cast<int>(stories.size());
 }
 
 void IndividualStoryOctLayer::addOthers(const Options& options, Colour colour, int storyCount)

@@ -16,7 +16,6 @@ constexpr Size grid = {320, 120};
 constexpr int columns = 5;
 // The middle one shows who is chosen.
 constexpr std::array<int, 15> charactersByCell = {0, 1, 2, 3, 0, 4, 5, 0, 6, 7, 8, 9, 10, 11, 12};
-constexpr int touched = 1;
 }
 
 // --- One companion
@@ -128,8 +127,7 @@ void KtListCharaSelectView::onSelected(int charaId)
 	tell(selected, charaId);
 	charaId_ = charaId;
 	reDrawCurrent();
-	SoundProManager::sharedManager().playVoice(
-		SoundProManager::createCharaVoiceFilePath(charaId, CharaManager::getSituationVoice(charaId, touched)), true);
+	SoundProManager::sharedManager().playSituationVoice(charaId, CharaManager::Touched);
 }
 
 void KtListCharaSelectView::reDrawCurrent()

@@ -175,7 +175,7 @@ void MtgItemList_Grid::onPressed(MtgItemList_Grid_Parts& cell)
 		return cancelSelect(itemId);
 	}
 	if(!isPossible(itemId))
-		return cell.execAlertAnim();
+		return options_.drawMode == AsFood ? refuse("護符が足りません。") : cell.execAlertAnim();
 	if(!options_.hasSpace())
 	{
 		if(isOffering)

@@ -216,9 +216,7 @@ void GachaFeedLayer::greetInRow(const std::vector<Guest>& row, bool isBack)
 		message->reDrawMessage(
 			GachaManager::getGachaExecHelloMsg(guest.charaId), static_cast<float>(Random::next() % 10) * 0.01f);
 		message->setAutoRemove();
-		SoundProManager::sharedManager().playVoice(
-			SoundProManager::createCharaVoiceFilePath(guest.charaId, CharaManager::getSituationVoice(guest.charaId, 1)),
-			true);
+		SoundProManager::sharedManager().playSituationVoice(guest.charaId, CharaManager::Touched);
 		x += width;
 	}
 }

@@ -178,9 +178,7 @@ void HomeCharaLayer::onHnFeedCharaTouched(Vec2 point)
 	setHnTargetCharaId(charaId);
 	for(const auto& [id, view] : characters_)
 		view->updateHnTargetState();
-	constexpr int touched = 1;
-	SoundProManager::sharedManager().playVoice(
-		SoundProManager::createCharaVoiceFilePath(charaId, CharaManager::getSituationVoice(charaId, touched)), true);
+	SoundProManager::sharedManager().playSituationVoice(charaId, CharaManager::Touched);
 }
 
 void HomeCharaLayer::switchPage()

@@ -165,9 +165,7 @@ void HomeSDCharaView::setAsSuperMode(bool isAnimated)
 		return;
 	fadeTo(spirit_, spiritOpacity, {.delay = 0.1f});
 	CommonEffectCreator::createCE_Touch(this, {size / 2, 40}, {35, 35}, {255, 255, 200}, 0, ShadowZ);
-	constexpr int touched = 1;
-	SoundProManager::sharedManager().playVoice(
-		SoundProManager::createCharaVoiceFilePath(charaId_, CharaManager::getSituationVoice(charaId_, touched)), true);
+	SoundProManager::sharedManager().playSituationVoice(charaId_, CharaManager::Touched);
 }
 
 // --- Between the floor and the room

@@ -156,10 +156,8 @@ void HomeSdChara_LvUpAnim::onGotoDrawUnlockContent()
 
 void HomeSdChara_LvUpAnim::playLvUpVoice()
 {
-	const int situation = 2 + Random::next() % 2;
-	SoundProManager::sharedManager().playVoice(SoundProManager::createCharaVoiceFilePath(options_.charaId,
-												   CharaManager::getSituationVoice(options_.charaId, situation)),
-		true);
+	SoundProManager::sharedManager().playSituationVoice(
+		options_.charaId, Random::next() % 2 ? CharaManager::LevelReached : CharaManager::Gained);
 }
 
 void HomeSdChara_LvUpAnim::onGotoDrawUnlockMtgInfo()

@@ -8,13 +8,16 @@
 namespace {
 constexpr Vec2 middle = {YoikuItemIcon::side / 2, YoikuItemIcon::side / 2};
 constexpr Vec2 nameMiddle = {middle.x, YoikuItemIcon::side};
+// Two foods lie side by side.
+constexpr float plateWidth = 64;
 }
 
 bool YoikuItemIcon::init()
 {
 	ViewHelper::setContentSize(this, side, side);
 	icon_ = put<FoodItemIcon>({.view = create<FoodItemIcon>(static_cast<int>(side)), .centre = middle});
-	plate_ = put({.picture = "Images/common/common_double_line_window.png", .size = {80, 15}, .centre = nameMiddle});
+	plate_ =
+		put({.picture = "Images/common/common_double_line_window.png", .size = {plateWidth, 15}, .centre = nameMiddle});
 	name_ = put<Label>({.text = " ", .font = fonts::styled, .fontScale = 0.3f, .centre = nameMiddle, .colour = black});
 	resetAll();
 	return true;

@@ -44,6 +44,9 @@ Unlocked unlockedBy(int level)
 	return level >= firstLevel && index < unlocked.size() ? unlocked[index] : Unlocked();
 }
 
+// Between the large letters and the face.
+constexpr float beforeFace = 134;
+
 // One of the large brush letters, counted from the middle of the band.
 struct Letter
 {
@@ -108,9 +111,9 @@ void YoikuLvUpView::drawTitle()
 	Label* level = page_->put<Label>({.text = "Lv " + std::to_string(level_),
 		.font = fonts::styled,
 		.fontScale = 2.8f,
-		.centre = {212, middle},
+		.centre = {174, middle},
 		.opacity = 0});
-	ViewHelper::fitIntoWidth(level, 150);
+	ViewHelper::fitIntoWidth(level, beforeFace - 30);
 	level->setShadow(ViewHelper::getScalePos(2, -2), black, 200);
 	fadeIn(level, {.delay = 0.4f});
 }
@@ -121,16 +124,17 @@ void YoikuLvUpView::drawUnlockContent()
 	fadeAway(page_);
 	page_ = add(ViewHelper::createBaseLayer());
 	revealLetters(*page_, middle, {{"解", {40, 40}, 3}, {"放", {60, -30}, 3}});
-	page_->reveal({.text = unlockedBy(level_).name, .font = fonts::styled, .fontScale = 1.4f, .centre = {180, middle}},
-		{.delay = 0.4f});
+	ViewHelper::fitIntoWidth(
+		page_->reveal(
+			{.text = unlockedBy(level_).name, .font = fonts::styled, .fontScale = 1.4f, .centre = {172, middle}},
+			{.delay = 0.4f}),
+		beforeFace);
 	SoundProManager::sharedManager().playSe(bell, true);
 }
 
 void YoikuLvUpView::playLvUpVoice()
 {
-	constexpr int pleased = 3;
-	SoundProManager::sharedManager().playVoice(
-		SoundProManager::createCharaVoiceFilePath(charaId_, CharaManager::getSituationVoice(charaId_, pleased)), true);
+	SoundProManager::sharedManager().playSituationVoice(charaId_, CharaManager::LevelReached);
 }
 
 void YoikuLvUpView::drawFinishDialog()

@@ -7,6 +7,7 @@
 #include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "StomachGrowth.h"
+#include "ViewHelper.h"
 #include "YoikuExpObtainView.h"
 #include "YoikuLvUpView.h"
 #include "YoikuManager.h"
@@ -27,7 +28,8 @@ bool YoikuResultView::init(const Options& options)
 	charaId_ = options.charaId;
 	add(GameViewUtil::createFadeMaskLayer(black, 230));
 	float y = std::trunc(ScreenPlaces::getScreenTop() / 2) + 220;
-	put({.text = "霊食結果", .font = fonts::styled, .origin = {30, y}});
+	rows_ = add(ViewHelper::createBaseLayer());
+	rows_->put({.text = "霊食結果", .font = fonts::styled, .origin = {30, y}});
 	y -= 50;
 	float delay = 0.3f;
 	for(const auto& [foodId, points] : options.foodPoints)
@@ -55,16 +57,16 @@ void YoikuResultView::drawDish(int foodId, int points, float y, float delay)
 	const int liking = YoikuManager::convertFoodResultPointType(points);
 	const auto icon = create<FoodItemIcon>(40);
 	icon->reDrawIcon(foodId);
-	reveal({.view = icon, .centre = {40, y}}, {.delay = delay});
-	reveal({.text = YoikuManager::getFoodInfo(foodId).foodName,
-			   .font = fonts::styled,
-			   .fontScale = 0.8f,
-			   .origin = {80, y - 5},
-			   .anchor = {0, 0.5f}},
+	rows_->reveal({.view = icon, .centre = {40, y}}, {.delay = delay});
+	rows_->reveal({.text = YoikuManager::getFoodInfo(foodId).foodName,
+					  .font = fonts::styled,
+					  .fontScale = 0.8f,
+					  .origin = {80, y - 5},
+					  .anchor = {0, 0.5f}},
 		{.delay = delay});
 	const auto row = [&](float below, std::string_view title, const std::string& value) {
-		reveal({.text = title, .fontSize = 15, .origin = {50, y - below}}, {.delay = delay});
-		reveal({.text = value, .fontSize = 15, .origin = {150, y - below}}, {.delay = delay});
+		rows_->reveal({.text = title, .fontSize = 15, .origin = {50, y - below}}, {.delay = delay});
+		rows_->reveal({.text = value, .fontSize = 15, .origin = {150, y - below}}, {.delay = delay});
 	};
 	row(35, "食の相性", YoikuManager::getFoodResultPointTypeName(liking));
 	std::array<char, 32> experience = {};
@@ -72,13 +74,13 @@ void YoikuResultView::drawDish(int foodId, int points, float y, float delay)
 		YoikuManager::convertFoodResultExpCoef(liking));
 	row(60, "胃経験値", experience.data());
 	if(points != neither)
-		reveal({.picture = points < neither ? "Images/yoiku/food_eft_result_bad.png"
-											: "Images/yoiku/food_eft_result_good.png",
-				   .size = {25, 25},
-				   .origin = {115, y - 30}},
+		rows_->reveal({.picture = points < neither ? "Images/yoiku/food_eft_result_bad.png"
+												   : "Images/yoiku/food_eft_result_good.png",
+						  .size = {25, 25},
+						  .origin = {115, y - 30}},
 			{.delay = delay + 0.1f});
-	Node* line =
-		put({.picture = "Images/util/simple_white_poly.png", .size = {280, 1}, .centre = {160, y - 85}, .opacity = 0});
+	Node* line = rows_->put(
+		{.picture = "Images/util/simple_white_poly.png", .size = {280, 1}, .centre = {160, y - 85}, .opacity = 0});
 	fadeTo(line, 128, {.delay = delay + 0.25f});
 }
 
@@ -88,18 +90,18 @@ void YoikuResultView::drawPowers(const std::map<int, int>& powers, float y, floa
 	for(const auto& [attribute, value] : powers)
 		lines += (lines.empty() ? "・" : "\n・") +
 				 YoikuManager::sharedManager().createFoodAttrDesc(attribute, value, false, false);
-	reveal({.text = "発動した戦闘効果", .font = fonts::styled, .origin = {30, y}}, {.delay = delay});
-	reveal({.text = lines.empty() ? "なし" : lines, .fontSize = 15, .origin = {60, y - 45}}, {.delay = delay + 0.2f});
+	rows_->reveal({.text = "発動した戦闘効果", .font = fonts::styled, .origin = {30, y}}, {.delay = delay});
+	rows_->reveal(
+		{.text = lines.empty() ? "なし" : lines, .fontSize = 15, .origin = {60, y - 45}}, {.delay = delay + 0.2f});
 }
 
 void YoikuResultView::onTouchEnded(const Touch&)
 {
-	constexpr int gained = 2;
 	if(!std::exchange(isTouchReady_, false))
 		return;
 	tapMark_->stopAnim();
-	SoundProManager::sharedManager().playVoice(
-		SoundProManager::createCharaVoiceFilePath(charaId_, CharaManager::getSituationVoice(charaId_, gained)), true);
+	fadeOut(rows_);
+	SoundProManager::sharedManager().playSituationVoice(charaId_, CharaManager::Gained);
 	exp_->execAppear();
 }
 

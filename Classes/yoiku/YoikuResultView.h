@@ -36,6 +36,8 @@ private:
 	int charaId_ = 0;
 	// Once all is listed.
 	bool isTouchReady_ = false;
+	// They make room for the experience.
+	View* rows_ = nullptr;
 	CommonTapButton* tapMark_ = nullptr;
 	YoikuExpObtainView* exp_ = nullptr;
 };

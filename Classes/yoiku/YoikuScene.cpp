@@ -1,5 +1,6 @@
 #include "YoikuScene.h"
 
+#include "CharaDetailScene.h"
 #include "CharaManager.h"
 #include "Clock.h"
 #include "CommonFooterBar.h"
@@ -234,6 +235,7 @@ void YoikuScene::backToCharaDetail()
 {
 	grid_->enableButtons(false);
 	footer_->enableButtons(false);
+	CharaDetailScene::comeBackTo(charaId_);
 	parentScene()->changeSceneWithFade({.scene = SceneId::CharaDetail, .delay = 0.1f, .arguments = {charaId_}});
 }
 

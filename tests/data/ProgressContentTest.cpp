@@ -1,6 +1,8 @@
 #include "CharaManager.h"
+#include "CompanionStory.h"
 #include "CreationManager.h"
 #include "EventManager.h"
+#include "Files.h"
 #include "GachaManager.h"
 #include "HomeFacilityManager.h"
 #include "ItemManager.h"
@@ -165,6 +167,18 @@ TEST_F(ProgressContent, EveryStageLeadsToItsGoal)
 			}
 		}
 	}
+}
+
+TEST_F(ProgressContent, EveryCompanionTellsItsOwnStories)
+{
+	for(int charaId = 1; charaId <= CharaManager::mainCharacters; ++charaId)
+		for(const bool isHeian : {false, true})
+		{
+			const std::vector<CompanionStory> stories = CompanionStory::all(charaId, isHeian);
+			EXPECT_EQ(stories.size(), isHeian ? 6u : 4u) << charaId;
+			for(const CompanionStory& story : stories)
+				EXPECT_TRUE(files::exists("zul_data/event_data/" + story.path())) << story.path();
+		}
 }
 
 TEST_F(ProgressContent, EveryLessonIsThere)

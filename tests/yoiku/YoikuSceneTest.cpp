@@ -1,6 +1,7 @@
 #include "YoikuScene.h"
 
 #include "ChangedPackage.h"
+#include "CharaDetailScene.h"
 #include "CharaManager.h"
 #include "CommonFooterBar.h"
 #include "CreationCommand.h"
@@ -188,9 +189,25 @@ TEST(Cooking, WhatCharmsDontCoverStaysInTheKitchen)
 	game.press(Soup);
 	game.press(HotPot);
 	EXPECT_THAT(game.table(), ElementsAre(Soup)) << "both need greens";
+	EXPECT_TRUE(game.shows("護符が足りません。"));
 	game.press(Soup);
 	game.press(HotPot);
 	EXPECT_THAT(game.table(), ElementsAre(HotPot));
+}
+
+// The twins take turns on their page, but whoever has eaten is still there.
+TEST(Cooking, LeadsBackToWhoHasEaten)
+{
+	KitchenGame game;
+	game.wait(1);
+	CharaManager::joinNewChara(CharaManager::secondTwin, 0);
+	game.scene({static_cast<int>(SceneId::CharaDetail), CharaManager::twin});
+	game.wait(2);
+	game.enter(CharaManager::twin, {RiceBall});
+	game.tap({273, 45});
+	game.wait(2);
+	ASSERT_TRUE(game.find<CharaDetailScene>());
+	EXPECT_EQ(game.find<CharaDetailScene>()->charaId(), CharaManager::twin);
 }
 
 // All of it or nothing: the charms, the experience, the power, and what the first meal teaches.

@@ -134,7 +134,13 @@ public:
 	static std::vector<ONE_CHARA_PROFILE_INFO> loadCharaProfileMaster(int charaId, int level, bool second);
 	static void parseCharaProfileLockState(std::string_view text, int& kind, int& value);
 	bool checkProfileIsUnLocked(int charaId, int kind, int value);
-	// Situations: 1 touched, 2 experience gained, 3 level reached. "" for who says nothing.
+	enum Situation
+	{
+		Touched = 1,
+		Gained,
+		LevelReached,
+	};
+	// "" for who says nothing.
 	static std::string getSituationVoice(int charaId, int situation);
 	static Colour getCharaPersonalColor(int charaId, int brightening);
 	static std::string getRelationDetailStr(int) { return {}; }

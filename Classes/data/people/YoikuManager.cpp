@@ -168,9 +168,14 @@ MasterMap<FOOD_ATTR_MASTER> YoikuManager::readFoodAttributes()
 	return attributes;
 }
 
+CHARA_MASTER_YOIKU_INFO& YoikuManager::getCharaYoikuInfo(int charaId)
+{
+	return raised_[CharaManager::recordOwner(charaId)];
+}
+
 void YoikuManager::saveCharaYoikuInfo(int charaId, const CHARA_MASTER_YOIKU_INFO& record)
 {
-	savedRecords[charaId] =
+	savedRecords[CharaManager::recordOwner(charaId)] =
 		Params{{"charaId", charaId}, {"yiExp", record.yiExp}, {"yiLevel", record.yiLevel}, {"eatTS", 0}, {"eatTT", 0}};
 }
 

@@ -74,7 +74,7 @@ public:
 	void loadCharaYoikuData();
 
 	// --- How far they are. Change the record, then save it.
-	CHARA_MASTER_YOIKU_INFO& getCharaYoikuInfo(int charaId) { return raised_[charaId]; }
+	CHARA_MASTER_YOIKU_INFO& getCharaYoikuInfo(int charaId);
 	static void saveCharaYoikuInfo(int charaId, const CHARA_MASTER_YOIKU_INFO& record);
 	void saveCharaYoikuInfoAsCurrent(int charaId) { saveCharaYoikuInfo(charaId, getCharaYoikuInfo(charaId)); }
 	int getCurrentTargetCharaLv() { return getCharaYoikuInfo(targetCharaId).yiLevel; }

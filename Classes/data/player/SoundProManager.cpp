@@ -87,6 +87,13 @@ int SoundProManager::playVoice(std::string_view path, bool isTemp)
 	return play(path, voiceCoef_, isTemp);
 }
 
+void SoundProManager::replaceVoice(int& soundId, std::string_view path, bool isTemp)
+{
+	if(soundId)
+		stopSound(soundId);
+	soundId = playVoice(path, isTemp);
+}
+
 int SoundProManager::_playSound(std::string_view path, bool loop, int kind)
 {
 	return isSoundEnabled_ ? sound::playEffect(path, loop, kind == Se ? seCoef_ : voiceCoef_) : -1;
@@ -308,6 +315,11 @@ std::string SoundProManager::createCharaVoiceFilePath(int charaId, std::string_v
 		return {};
 	const std::string path = prefix + "/" + prefix + "_" + std::string(cue) + ".mp3";
 	return VantoGameData::getResourceFullPath(path, GameFiles::Voices);
+}
+
+void SoundProManager::playSituationVoice(int charaId, int situation)
+{
+	playVoice(createCharaVoiceFilePath(charaId, CharaManager::getSituationVoice(charaId, situation)), true);
 }
 
 void SoundProManager::disableSound()

@@ -49,6 +49,8 @@ public:
 	// --- Effects and voices. Each answers a number to stop it by, or -1.
 	int playSe(std::string_view path, bool isTemp);
 	int playVoice(std::string_view path, bool isTemp);
+	// Nobody speaks twice at once: `soundId` is the one that may still be heard, and then the new one.
+	void replaceVoice(int& soundId, std::string_view path, bool isTemp);
 	int _playSound(std::string_view path, bool loop, int kind);
 	// 0 when sound is off.
 	int playSoundAsLoop(std::string_view path, int kind);
@@ -96,6 +98,7 @@ public:
 	std::map<int, std::string> getPermanentSEList() const { return permanentSounds_; }
 
 	static std::string createCharaVoiceFilePath(int charaId, std::string_view cue);
+	void playSituationVoice(int charaId, int situation);
 
 	void disableSound();
 	void enableSound();

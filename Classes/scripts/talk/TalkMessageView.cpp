@@ -77,7 +77,7 @@ bool TalkMessageView::init(const Options& options)
 	addName();
 	textPos_ = put({.text = shownText(message),
 					   .fontSize = 18,
-					   .centre = {isLeft_ ? 186 : 134, 52},
+					   .centre = {isLeft_ ? 188 : 132, 52},
 					   .colour = black,
 					   .tag = TextTag})
 				   ->position();
