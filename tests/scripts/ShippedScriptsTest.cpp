@@ -1,4 +1,5 @@
 #include "HarunoteView.h"
+#include "KtGetInstAnimView.h"
 #include "KtMtgParserView.h"
 #include "Log.h"
 #include "PlayedGame.h"
@@ -146,9 +147,12 @@ protected:
 				tap({160, 200});
 				if(owner->children().empty())
 					continue;
-				// The page after a talk, and a question in a story.
+				// The page after a talk or on a tool that is found in one, and a question in a story.
 				for(const auto& page : owner->children().back()->all<TalkTutorialImage>())
 					page->onCloseButton();
+				for(const auto& tool : owner->children().back()->all<KtGetInstAnimView>())
+					for(const auto& page : tool->all<TalkTutorialImage>())
+						page->onCloseButton();
 				for(const auto& choice : owner->children().back()->all<TextEventChoiceView>())
 					choice->onChoiceSelected(1);
 			}
