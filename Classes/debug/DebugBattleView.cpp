@@ -1,6 +1,7 @@
 #include "DebugBattleView.h"
 
 #include "BattleFileParser.h"
+#include "BattleSounds.h"
 #include "BtEffectManager.h"
 #include "EnemyKtNameCutIn.h"
 #include "KotodamaManager.h"
@@ -37,6 +38,7 @@ bool DebugBattleView::init(const Options& options)
 	updateKtData();
 	setUpdating(true);
 	tell(ready);
+	playPartyVoice(BattleSounds::Start);
 	return true;
 }
 
@@ -92,8 +94,10 @@ void DebugBattleView::toggleReel()
 void DebugBattleView::updateKtData()
 {
 	const std::vector<int> members = deck_.members();
-	for(const auto& member : sides_.party.fighters())
-		show(false, member->id, member->onBothTurnFinish());
+	// What was tried before is over.
+	for(const bool areEnemies : {false, true})
+		for(const auto& fighter : sides_.of(areEnemies).fighters())
+			show(areEnemies, fighter->id, fighter->onBothTurnFinish());
 	BtEffectManager::sharedManager().reload();
 	publish(TestKotodama::read("player_kt.txt", members.empty() ? 0 : members.front()), false);
 	publish(TestKotodama::read("enemy_kt.txt", 0), true);

@@ -1,5 +1,6 @@
 #include "DebugConfigView.h"
 
+#include "Clock.h"
 #include "CommonEffectCreator.h"
 #include "CommonFooterBar.h"
 #include "GachaManager.h"
@@ -12,7 +13,6 @@
 
 #include <array>
 #include <cstdio>
-#include <ctime>
 
 struct DebugConfigView::Entry
 {
@@ -87,8 +87,7 @@ void DebugConfigView::eventFromView(std::string_view event, const Data&)
 // With the moment in its name.
 void DebugConfigView::copySave()
 {
-	const std::time_t seconds = std::time(nullptr);
-	const std::tm& now = *std::localtime(&seconds);
+	const std::tm now = Clock::localTime();
 	std::array<char, 64> name = {};
 	std::snprintf(name.data(), name.size(), "%4d_%2d_%2d_%2d_%2d_%2d.db", now.tm_year + 1900, now.tm_mon + 1,
 		now.tm_mday, now.tm_hour, now.tm_min, now.tm_sec);

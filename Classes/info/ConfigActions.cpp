@@ -3,6 +3,7 @@
 #include "Addresses.h"
 #include "ConfigListView.h"
 #include "Config_RouletteDificulty.h"
+#include "DebugConfigView.h"
 #include "GameRecoverView.h"
 #include "HostActivity.h"
 #include "NameInputView.h"
@@ -13,20 +14,26 @@
 #include "SoundProManager.h"
 #include "TextEventConfigView.h"
 
+namespace {
+// Above whatever the scene shows.
+constexpr int dialogZ = 100;
+}
+
 void ConfigActions::onConfigListButton(int row)
 {
 	SoundProManager::sharedManager().playCommonButtonSE();
 	switch(row)
 	{
 	case ConfigListView::PlayerName:
-		scene_.add(create<NameInputView>({.layout = NameInputView::Dialog}, this));
+		scene_.add(create<NameInputView>({.layout = NameInputView::Dialog}, this), dialogZ);
 		break;
 	case ConfigListView::ReelDifficulty:
-		scene_.add(create<Config_RouletteDificulty>({}, this));
+		scene_.add(create<Config_RouletteDificulty>({}, this), dialogZ);
 		break;
 	case ConfigListView::Sound:
 		config_ = VantoGameData::getEventConfig();
-		scene_.add(create<TextEventConfigView>({.config = &config_, .drawMode = TextEventConfigView::OnlySound}, this));
+		scene_.add(create<TextEventConfigView>({.config = &config_, .drawMode = TextEventConfigView::OnlySound}, this),
+			dialogZ);
 		break;
 	case ConfigListView::Contact:
 		Addresses::supportMail.empty() ? showPage("") : askForContact();
@@ -35,7 +42,7 @@ void ConfigActions::onConfigListButton(int row)
 		SceneDirector::shared()->showTerms();
 		break;
 	case ConfigListView::Transfer:
-		scene_.add(create<GameRecoverView>({.mode = GameRecoverView::Send}, this));
+		scene_.add(create<GameRecoverView>({.mode = GameRecoverView::Send}, this), dialogZ);
 		break;
 	case ConfigListView::TransferNotes:
 		showPage(Addresses::transferNotes);
@@ -48,6 +55,9 @@ void ConfigActions::onConfigListButton(int row)
 		break;
 	case ConfigListView::PaymentNotice:
 		showPage(Addresses::paymentNotice);
+		break;
+	case ConfigListView::Developer:
+		scene_.add(create<DebugConfigView>(nullptr), dialogZ);
 		break;
 	default:
 		break;
@@ -64,23 +74,26 @@ void ConfigActions::showPage(const std::string& address)
 {
 	if(!address.empty())
 		return HostActivity::shared().openAddress(address);
-	SimpleDialogCalc::createSimpleDialogWithText(this, &scene_, "このページは\n公開されていません。", 18, 100, 0);
+	SimpleDialogCalc::createSimpleDialogWithText(this, &scene_, "このページは\n公開されていません。", 18, 100, dialogZ);
 }
 
 void ConfigActions::askForContact()
 {
 	const std::string otherwise =
 		"起動するメーラーで送信できない際は\n " + Addresses::supportMail + "に他メーラーでお送り下さい";
-	scene_.add(create<SimpleDialogYesNoView>({.height = 320,
-		.posY = static_cast<int>(ScreenPlaces::convert480HeightToScreenHeight(240, false)),
-		.lines = {{"ゲームの攻略情報に関しては\nお答えしておりません。\n※例「○○の取得方法が分かりません」など", 95, 16},
-			{"また、バグ報告の際は下記情報を\n合わせてご記載ください。", 35, 16},
-			{"・AndroidのOSバージョン\n\n・端末の名称\n(「Galaxy S10」や「Xperia Z4」などの名称)", -20, 14},
-			{otherwise, -90, 14}},
-		.yesButtonName = "agree",
-		.noButtonName = "redback",
-		.bgOpacity = 120,
-		.onAgreed = [] { HostActivity::shared().openAddress(contactMail()); }}));
+	scene_.add(
+		create<SimpleDialogYesNoView>({.height = 320,
+			.posY = static_cast<int>(ScreenPlaces::convert480HeightToScreenHeight(240, false)),
+			.lines = {{"ゲームの攻略情報に関しては\nお答えしておりません。\n※例「○○の取得方法が分かりません」など", 95,
+						  16},
+				{"また、バグ報告の際は下記情報を\n合わせてご記載ください。", 35, 16},
+				{"・AndroidのOSバージョン\n\n・端末の名称\n(「Galaxy S10」や「Xperia Z4」などの名称)", -20, 14},
+				{otherwise, -90, 14}},
+			.yesButtonName = "agree",
+			.noButtonName = "redback",
+			.bgOpacity = 120,
+			.onAgreed = [] { HostActivity::shared().openAddress(contactMail()); }}),
+		dialogZ);
 }
 
 std::string ConfigActions::contactMail()

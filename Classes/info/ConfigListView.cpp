@@ -1,6 +1,5 @@
 #include "ConfigListView.h"
 
-#include "DebugConfigView.h"
 #include "GameDebugManager.h"
 #include "ScreenPlaces.h"
 #include "ViewHelper.h"
@@ -43,8 +42,8 @@ bool ConfigListView::init(const Options&)
 		++i;
 	}
 	if(GameDebugManager::sharedManager().showDebugEntry)
-		put({.view = ViewHelper::createDebugStringButton(
-				 "デバッグ", [this] { add(create<DebugConfigView>(nullptr)); }, 0, {100, 40}),
+		put({.view =
+				 ViewHelper::createDebugStringButton("デバッグ", [this] { tell(pressed, Developer); }, 0, {100, 40}),
 			.centre = {160, top + 52}});
 	return true;
 }

@@ -19,6 +19,7 @@ public:
 		Questions = 9,
 		CommercialNotice = 10,
 		PaymentNotice = 11,
+		Developer = 12,
 	};
 	static constexpr Event<int> pressed = "onConfigListButton";
 

@@ -45,6 +45,11 @@ Vec2 InfoFooter::placeOf(int tab) const
 void InfoFooter::onButton(int tab)
 {
 	tell(pressed, tab);
+	mark(tab);
+}
+
+void InfoFooter::mark(int tab)
+{
 	ViewHelper::setCenter(ring_, placeOf(tab).x, placeOf(tab).y);
 }
 

@@ -15,6 +15,8 @@ public:
 	static constexpr Event<> home = "onInfoBackButton";
 
 	bool init();
+	// Puts the ring around a tab that was opened without a press.
+	void mark(int tab);
 	void enableButtons(bool isEnabled);
 	// A tab that leads nowhere for now.
 	void disableSingleButton(int tab, bool isGrey);

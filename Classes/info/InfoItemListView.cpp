@@ -20,7 +20,7 @@ bool InfoItemListView::init()
 	selector_ =
 		put<AllItemTypeSelector>({.view = create<AllItemTypeSelector>({}, this), .origin = {0, top}, .anchor = {0, 1}});
 	title_ = put<Label>(
-		{.text = " ", .font = fonts::styled, .fontScale = 0.5f, .origin = {310, top - 12}, .anchor = {1, 0.5f}});
+		{.text = " ", .font = fonts::styled, .fontScale = 0.5f, .origin = {310, top - 9}, .anchor = {1, 0.5f}});
 	switchCategory(AllItemListTableView::Materials);
 	return true;
 }

@@ -103,9 +103,11 @@ void InfoScene::goBackTo(const InfoPlace& place)
 		showItems();
 		return dynamic_cast<InfoItemListView&>(*shown_).setAsDiaryCurrent(place.offset);
 	case InfoPlace::Tales:
+		footer_->mark(Tales);
 		showTales();
 		return dynamic_cast<RecipeTableView&>(*shown_).setContentOffsetY(static_cast<float>(place.offset));
 	case InfoPlace::Stories:
+		footer_->mark(Chapters);
 		showStories(place.chapter);
 		return dynamic_cast<StoryListView&>(*shown_).setContentOffsetY(static_cast<float>(place.offset));
 	default:

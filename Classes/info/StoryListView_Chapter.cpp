@@ -15,8 +15,14 @@ bool StoryListView_Chapter::init()
 	// Below lies the footer.
 	constexpr float lowest = 100;
 	const int count = std::min(QuestManager::getLatestChapterNumber(), QuestManager::chapterCount);
-	const float top = std::trunc(ScreenPlaces::convert480HeightToScreenHeight(480, true) - 70) - rowHeight;
-	const int perColumn = static_cast<int>((top - lowest) / rowHeight) + 1;
+	float top = std::trunc(ScreenPlaces::convert480HeightToScreenHeight(480, true) - 70) - rowHeight;
+	int perColumn = static_cast<int>((top - lowest) / rowHeight) + 1;
+	// On a low screen all of them need the room below the heading, too.
+	if(count > 2 * perColumn)
+	{
+		top += rowHeight;
+		++perColumn;
+	}
 	const bool hasOneColumn = count <= perColumn;
 	for(int i = 0; i < count; ++i)
 	{

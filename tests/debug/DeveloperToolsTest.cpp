@@ -3,11 +3,13 @@
 #include "DebugBattleView.h"
 #include "DebugEventListView.h"
 #include "DebugQuestMapScene.h"
+#include "GameDebugManager.h"
 #include "KtMtgParserView.h"
 #include "Log.h"
 #include "PlayedGame.h"
 #include "QuestAreaIcon.h"
 #include "QuestFieldView.h"
+#include "QuestManager.h"
 #include "SceneTable.h"
 #include "SmallPackage.h"
 #include "VantoGameData.h"
@@ -124,5 +126,30 @@ TEST(DeveloperTools, PutThePartyOnAnySquare)
 	ASSERT_TRUE(game.tapOn("RELOAD"));
 	game.wait(1);
 	EXPECT_TRUE(game.find<DebugQuestMapScene>());
+}
+
+TEST(DeveloperTools, SetUpAQuestFromWithin)
+{
+	GameDebugManager::sharedManager().questDebugButtons = 1;
+	PlayedGame game;
+	game.wait(1);
+	ASSERT_TRUE(game.setOut(1, 1));
+	game.wait(4);
+	ASSERT_TRUE(game.tapOn("DEBUG"));
+	game.wait(0.5);
+	ASSERT_TRUE(game.tapOn("現在位置"));
+	game.type("3");
+	ASSERT_TRUE(game.tapOn("移動"));
+	game.wait(3);
+	EXPECT_EQ(game.find<QuestFieldView>()->currentAreaId(), 3);
+
+	ASSERT_TRUE(game.tapOn("DEBUG"));
+	game.wait(0.5);
+	ASSERT_TRUE(game.tapOn("shrine_a"));
+	game.wait(3);
+	const BattleConfig config = BattleConfig::read(BattleConfig::standard);
+	EXPECT_EQ(CharaManager::sharedManager().getCharaBaseInfo(1).loveLevel, config.level);
+	EXPECT_EQ(QuestManager::getDeckCharaIds(false).members(), config.party.members());
+	EXPECT_EQ(game.find<QuestFieldView>()->currentAreaId(), 1);
 }
 }

@@ -3,6 +3,7 @@
 #include "InfoItemListView.h"
 #include "ItemManager.h"
 #include "PlayedGame.h"
+#include "QuestManager.h"
 #include "StoryListView.h"
 
 #include <gtest/gtest.h>
@@ -51,6 +52,21 @@ TEST(DiaryMenu, LeadsBackToWhatWasReadAgain)
 	ASSERT_TRUE(game.tapOn("持"));
 	game.wait(1);
 	EXPECT_TRUE(game.shows("所持数"));
+}
+
+TEST(DiaryMenu, HasRoomForAllChaptersOnALowScreen)
+{
+	PlayedGame game(PlayedGame::Player::Known, {.window = {640, 960}});
+	for(int chapter = 1; chapter <= QuestManager::chapterCount; ++chapter)
+		QuestManager::setQuestStageProgress(chapter, 1, QUEST_STAGE_INFO::Cleared);
+	game.wait(1);
+	game.scene({static_cast<int>(SceneId::Info)});
+	game.wait(1);
+	ASSERT_TRUE(game.tapOn("回"));
+	game.wait(2);
+	ASSERT_TRUE(game.tapOn("八章"));
+	game.wait(1);
+	EXPECT_TRUE(game.shows("八章回想"));
 }
 
 TEST(DiaryMenu, ShowsWhatWasNeverHeldNowhere)

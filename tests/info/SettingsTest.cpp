@@ -30,8 +30,10 @@ TEST(Settings, EveryRowOpensWhatItNames)
 	game.wait(1);
 	HostActivity::shared().setOpensAddresses(false);
 	const auto press = [&game](int row) {
-		EXPECT_EQ(game.gallery("settings"), "");
-		game.wait(0.3);
+		game.scene({static_cast<int>(SceneId::Info)});
+		game.wait(1);
+		EXPECT_TRUE(game.tapOn("設"));
+		game.wait(0.5);
 		EXPECT_TRUE(game.tapOn(*game.find<ConfigListView>()->child(row))) << row;
 		game.wait(0.5);
 	};
@@ -43,8 +45,9 @@ TEST(Settings, EveryRowOpensWhatItNames)
 	{
 		press(row);
 		EXPECT_TRUE(opened(game)) << row;
+		EXPECT_FALSE(game.tapOn(*game.find<ConfigListView>()->child(row))) << "the list lies below " << row;
 	}
-	game.tapOn(*game.find<SimpleDialogYesNoView>()->child(SimpleDialogYesNoView::yesTag));
+	EXPECT_TRUE(game.tapOn(*game.find<SimpleDialogYesNoView>()->child(SimpleDialogYesNoView::yesTag)));
 	game.wait(0.5);
 	for(const int row : {ConfigListView::TransferNotes, ConfigListView::Questions, ConfigListView::CommercialNotice})
 		press(row);

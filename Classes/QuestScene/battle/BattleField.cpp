@@ -2,6 +2,7 @@
 
 #include "BattleCalc.h"
 #include "BattleSounds.h"
+#include "CharaManager.h"
 #include "EffectRules.h"
 #include "KotodamaManager.h"
 #include "KtAttribute.h"
@@ -10,6 +11,7 @@
 #include "QbEnemyLayer.h"
 #include "Qb_ActDetailSelectView.h"
 #include "Qb_ReelView.h"
+#include "Random.h"
 
 Qb_DeckBaseLayer& BattleField::deckOf(bool enemies) const
 {
@@ -20,6 +22,14 @@ void BattleField::onOneCharaActFinish()
 {
 	enemyDeck_->onOneCharaActFinish();
 	partyDeck_->onOneCharaActFinish();
+}
+
+void BattleField::playPartyVoice(int situation)
+{
+	const std::vector<int> members = sides_.party.getValidCharaIds();
+	if(!members.empty())
+		BattleSounds::playBattleVoice(
+			CharaManager::convertRandUkyo(members[static_cast<size_t>(Random::next()) % members.size()]), situation);
 }
 
 // --- The launch

@@ -71,6 +71,8 @@ protected:
 	void show(bool onEnemies, int id, const FighterReaction& reaction);
 	Qb_DeckBaseLayer& deckOf(bool enemies) const;
 	void onOneCharaActFinish();
+	// One of the party who still stands, as `BattleSounds` numbers the situations.
+	void playPartyVoice(int situation);
 
 	// --- What the field must know.
 	// An effect finds one side without anybody alive.

@@ -374,11 +374,7 @@ void QuestBattleView::onReadDiary(int pageId)
 
 void QuestBattleView::playWinVoice()
 {
-	const std::vector<int> members = sides_.party.getValidCharaIds();
-	if(!members.empty())
-		BattleSounds::playBattleVoice(
-			CharaManager::convertRandUkyo(members[static_cast<size_t>(Random::next()) % members.size()]),
-			BattleSounds::Won);
+	playPartyVoice(BattleSounds::Won);
 }
 
 void QuestBattleView::drawPrizeItemDetail(const BATTLE_PRIZE_INFO& prize)
