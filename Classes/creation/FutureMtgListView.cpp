@@ -3,7 +3,9 @@
 #include "CharaManager.h"
 #include "CreationManager.h"
 #include "GameViewUtil.h"
+#include "QuestStageFiles.h"
 #include "ScreenPlaces.h"
+#include "VantoStringParser.h"
 #include "ViewHelper.h"
 
 namespace {
@@ -35,6 +37,11 @@ std::vector<Term> termsOf(const MTG_UNLOCK_INFO& unlock)
 	if(unlock.prevMtgId)
 		terms.push_back({"・ゾルム語りNo " + std::to_string(unlock.prevMtgId) + "を実行済み",
 			CreationManager::getMtgState(unlock.prevMtgId) == MTG_INFO::Done});
+	if(!unlock.chapter)
+		return terms;
+	for(const QUEST_STAGE_INFO& stage : QuestStageFiles::loadQuestChapterStageList(unlock.chapter, unlock.stage))
+		terms.push_back({"・「" + VantoStringParser::replaceSomeChara(stage.title, "/", "") + "」を踏破",
+			stage.progress == QUEST_STAGE_INFO::Cleared});
 	return terms;
 }
 }

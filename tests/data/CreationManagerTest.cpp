@@ -2,6 +2,7 @@
 #include "ByteWriter.h"
 #include "CharaManager.h"
 #include "ItemManager.h"
+#include "QuestManager.h"
 #include "SmallPackage.h"
 #include "VantoGameData.h"
 
@@ -25,7 +26,7 @@ protected:
 				"1,茶,ippuku,100,0,tuto\n2,壱,a,100+101,0,0\n3,弐,b,100,mtg_2,nagi\n4,参,c,100,nagi_5+kosuke_4,0\n"
 				"5,四,d,100,mtg_2+nagi_5+kosuke_3,0\n6,五,e,100,nagi_6,0\n7,六,f,100,nagi_7,0\n"
 				"8,七,g,100,nagi_1,12\n9,八,h,100,nobody_1,0\n10,九,i,100,nagi_0,0\n");
-		package_.table("mtg_master_v2", columns + "54,壺,v2,154,0,0\n");
+		package_.table("mtg_master_v2", columns + "54,壺,v2,154,0,0\n55,木,v2b,154,chp_4_13,0\n");
 	}
 
 	SmallPackage package_;
@@ -42,7 +43,7 @@ TEST_F(Tales, TableByWorldLineIdAndState)
 	CreationManager::setMtgState(2, 2);
 	EXPECT_EQ(ids(0, 0, -1).size(), 10u);
 	EXPECT_EQ(ids(-1, 0, 2), std::vector<int>{2});
-	EXPECT_EQ(ids(1, 0, 0), std::vector<int>{54});
+	EXPECT_EQ(ids(1, 0, 0), (std::vector<int>{54, 55}));
 	EXPECT_TRUE(ids(0, 2, 0).empty());
 	EXPECT_TRUE(ids(3, 0, -1).empty());
 
@@ -65,6 +66,14 @@ TEST_F(Tales, OfferedWhenEverybodyIsReady)
 	EXPECT_EQ(CreationManager::getJustOpenedMtgIds(), (std::vector<int>{3, 5, 10}));
 	CharaManager::joinNewChara(12, 0);
 	EXPECT_EQ(CreationManager::getJustOpenedMtgIds(), (std::vector<int>{3, 5, 8, 10}));
+}
+
+TEST_F(Tales, OfferedAfterItsStage)
+{
+	VantoGameData::setCurrentWorldLine(1);
+	EXPECT_EQ(CreationManager::getJustOpenedMtgIds(), std::vector<int>{54});
+	QuestManager::setQuestStageProgress(4, 13, QUEST_STAGE_INFO::Cleared);
+	EXPECT_EQ(CreationManager::getJustOpenedMtgIds(), (std::vector<int>{54, 55}));
 }
 
 TEST_F(Tales, OfACharacter)

@@ -6,6 +6,7 @@
 #include "ItemManager.h"
 #include "Log.h"
 #include "MasterTable.h"
+#include "QuestManager.h"
 #include "Saved.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
@@ -44,7 +45,7 @@ int specialOf(std::string_view word)
 	return CharaManager::sharedManager().getCharaIdFromPrefix(word);
 }
 
-// "mtg_3+nagi_5": after tale 3, with Nagi at level 5.
+// "mtg_3+nagi_5+chp_4_8": after tale 3 and stage 4-8, with Nagi at level 5.
 MTG_UNLOCK_INFO readUnlock(const MasterRow& row)
 {
 	MTG_UNLOCK_INFO unlock;
@@ -57,6 +58,11 @@ MTG_UNLOCK_INFO readUnlock(const MasterRow& row)
 			continue;
 		if(words[0] == "mtg")
 			unlock.prevMtgId = value;
+		else if(words[0] == "chp" && words.size() == 3)
+		{
+			unlock.chapter = VantoUtil::toInt(words[1]);
+			unlock.stage = value;
+		}
 		else
 			unlock.memberLevels[CharaManager::sharedManager().getCharaIdFromPrefix(
 				std::string_view(term).substr(0, term.rfind('_')))] = value;
@@ -97,12 +103,13 @@ bool mayBeOffered(const MTG_UNLOCK_INFO& unlock)
 			   CharaManager::sharedManager().isJoinedChara(CharaManager::shino));
 }
 
-// Everyone who takes part is strong enough, and the tale before it has been told.
+// Everyone who takes part is strong enough, and what comes before it has been told and played.
 bool isReady(const MTG_UNLOCK_INFO& unlock)
 {
-	return std::all_of(unlock.memberLevels.begin(), unlock.memberLevels.end(), [](const auto& member) {
-		return levelOf(member.first) >= member.second;
-	}) && (!unlock.prevMtgId || CreationManager::getMtgState(unlock.prevMtgId) == MTG_INFO::Done);
+	return std::all_of(unlock.memberLevels.begin(), unlock.memberLevels.end(),
+			   [](const auto& member) { return levelOf(member.first) >= member.second; }) &&
+		   (!unlock.prevMtgId || CreationManager::getMtgState(unlock.prevMtgId) == MTG_INFO::Done) &&
+		   (!unlock.chapter || QuestManager::isStageCleared(unlock.chapter, unlock.stage));
 }
 }
 

@@ -31,6 +31,9 @@ struct MTG_UNLOCK_INFO
 	};
 
 	int prevMtgId = 0;
+	// A stage that must be cleared, or none.
+	int chapter = 0;
+	int stage = 0;
 	// The characters who take part, and the level that each needs.
 	std::map<int, int> memberLevels;
 	int special = 0;
