@@ -2,6 +2,7 @@
 
 #include "CharaManager.h"
 #include "CreationManager.h"
+#include "EventManager.h"
 #include "GachaManager.h"
 #include "LaidOutTools.h"
 #include "Lesson.h"
@@ -74,10 +75,11 @@ void joinGuests(int worldLine, std::span<const TaleGuests> guests)
 			}
 }
 
-// A part begins with a lesson. Should its mark be lost, the first place on the map says the same.
-bool hasBegun(int lesson, int firstChapter)
+// A part begins with a story and a lesson. Should their marks be lost, the first place on the map says the same.
+bool hasBegun(std::string_view opening, int lesson, int firstChapter)
 {
 	return VantoGameData::getTutorialReadState(lesson) ||
+		   EventManager::getEventReadFlag(EventManager::sharedManager().getEventIdFromPrefix(opening)) ||
 		   QuestManager::getQuestStageProgress(firstChapter, 1) != QUEST_STAGE_INFO::Locked;
 }
 
@@ -96,13 +98,13 @@ void repairChapter()
 	case WorldLine::Shino:
 		if(chapter <= 8)
 			VantoGameData::setSelectedChapId(9);
-		if(!hasBegun(Lesson::LastAge, 9))
+		if(!hasBegun("ep_40_school/ep_40_school_1", Lesson::LastAge, 9))
 			set(WorldLine::Heian, 8);
 		break;
 	case WorldLine::Heian:
 		if(const int fitting = std::clamp(chapter, 4, 8); fitting != chapter)
 			VantoGameData::setSelectedChapId(fitting);
-		if(!hasBegun(Lesson::PastAge, 4))
+		if(!hasBegun("ep_12_kaikoku/ep_12_1", Lesson::PastAge, 4))
 			set(WorldLine::Kyoto, 3);
 		break;
 	case WorldLine::Kyoto:

@@ -6,6 +6,8 @@
 #include "ScreenPlaces.h"
 #include "ViewHelper.h"
 
+#include <algorithm>
+
 bool CreationRecipeListView::init(const Options& options)
 {
 	const float top = ScreenPlaces::convert480HeightToScreenHeight(480, true);
@@ -18,6 +20,12 @@ bool CreationRecipeListView::init(const Options& options)
 	Node* heading = put(
 		{.text = "ゾルムたちの声", .font = fonts::styled, .fontScale = 0.6f, .origin = {10, top - 5}, .opacity = 0});
 	GameViewUtil::execFadeAndMove(heading, heading->position() + Vec2{10, 0}, 255, 0.5f);
+	if(std::none_of(options.tales.begin(), options.tales.end(),
+		   [](const MTG_INFO& tale) { return tale.state == MTG_INFO::Opened; }))
+		put({.text = "今は、誰の声も聞こえません。",
+			.fontSize = 16,
+			.align = Align::Centre,
+			.centre = {160, ScreenPlaces::getDialogCenter()}});
 	put({.view = create<CommonFooterButton1>({.buttons = {"back"}}, this)});
 	appear();
 	return true;

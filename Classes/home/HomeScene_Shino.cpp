@@ -43,7 +43,13 @@ void HomeScene_Shino::drawBackground()
 		{.frame = "shome_parts_main.png", .size = {320, 510}, .origin = {0, 550}},
 	});
 	if(VantoGameData::isHarunoValid())
-		house->put({.picture = "Images/home/home_mini_haruno.png", .size = {40.5f, 52.2f}, .centre = harunosPlace()});
+		house->put({
+			{.picture = "Images/home/home_mini_haruno.png", .size = {40.5f, 52.2f}, .centre = harunosPlace()},
+			{.text = CharaManager::getCharaNameFromId(CharaManager::haruno),
+				.font = "app_fonts/home_chara_name_font.fnt",
+				.fontScale = 0.9f,
+				.centre = harunosPlace() + Vec2{0, 20}},
+		});
 }
 
 void HomeScene_Shino::onArrival()

@@ -16,6 +16,7 @@
 namespace {
 constexpr Colour pale = {255, 255, 200};
 constexpr int lastPageOfFirstPart = 14;
+constexpr int tapTag = 1;
 
 struct News
 {
@@ -106,7 +107,7 @@ void NextVerInfoScene::askForTap()
 	isTapAccepted_ = true;
 	const auto tap = create<CommonTapButton>(2.0f);
 	tap->pulseScale = 2.5f;
-	reveal({.view = tap, .centre = {160, reference() - 190}}, {.seconds = 0.5f});
+	reveal({.view = tap, .centre = {160, reference() - 190}, .tag = tapTag}, {.seconds = 0.5f});
 	tap->startIdleAnim();
 }
 
@@ -114,6 +115,7 @@ void NextVerInfoScene::onTouchEnded(const Touch&)
 {
 	if(!std::exchange(isTapAccepted_, false))
 		return;
+	fadeAway(child(tapTag));
 	if(!part_ || !part_->bringsDiary)
 		return showNext();
 	// Who has it has seen all of this before.
@@ -137,13 +139,14 @@ void NextVerInfoScene::showNext()
 void NextVerInfoScene::drawHarunoteDialog()
 {
 	ItemManager::addHarunote(lastPageOfFirstPart);
+	const std::string& title = ItemManager::sharedManager().getDiaryInfo(lastPageOfFirstPart).title;
 	const int y = static_cast<int>(ScreenPlaces::getDialogCenter());
 	add(create<SimpleDialogView>({.bgOpacity = 128, .onClosed = [this] { showNext(); }}))
 		->put({
 			{.text = "黒装束の男から手渡されました。", .fontSize = 18, .centre = {160, y + 35}, .colour = pale},
 			{.picture = "Images/common/item_makimon_icon.png", .size = {50, 50}, .centre = {60, y - 20}},
 			{.text = "先祖の日記 14", .font = fonts::styled, .fontScale = 0.7f, .origin = {100, y + 5}},
-			{.text = "「神産みとは」と\n題名に書かれた先祖の手記。", .fontSize = 15, .origin = {100, y - 20}},
+			{.text = "「" + title + "」と\n題名に書かれた先祖の手記。", .fontSize = 15, .origin = {100, y - 20}},
 		});
 	SoundProManager::sharedManager().playCommonButtonSE();
 }

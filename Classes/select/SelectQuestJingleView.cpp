@@ -33,7 +33,8 @@ SelectQuestJingleView::Title SelectQuestJingleView::titleOf(const Options& optio
 	if(stage->eventId)
 		for(const EVENT_INFO& event :
 			EventManager::sharedManager().getEventMasterData(options.chapterNumber, stage->eventId))
-			title.subtitle = event.title;
+			if(event.title != title.title)
+				title.subtitle = event.title;
 	return title;
 }
 
@@ -43,8 +44,9 @@ bool SelectQuestJingleView::init(const Options& options)
 	const Title title = titleOf(options);
 	fadeIn(add(GameViewUtil::createFadeMaskLayer(black, 0)), {.seconds = 0.7f, .delay = 0.5f});
 	reveal({.view = create<SakuraBgHView>(SakuraBgHView::Options())}, {.seconds = 1, .delay = 0.1f});
-	reveal({.picture = "Images/util/simple_white_poly.png",
-			   .size = {140, 2 * middle},
+	// The petals fade where the words stand.
+	reveal({.picture = "Images/common/common_white_rect_no_edge_h.png",
+			   .size = {190, 2 * middle},
 			   .centre = {160, middle},
 			   .colour = black},
 		{.seconds = 0.3f, .delay = 1});

@@ -147,7 +147,7 @@ void SelectQuestScene::hintAtNextPart(Node& footer, float height)
 	footer_->addGlow(1, glow);
 	putInto(footer, {.text = std::string("※「章選択」から\n第") + (second ? "二" : "三") + "部がプレイ可能です。",
 						.fontSize = 9,
-						.origin = {75, height - 68}});
+						.origin = {75, height - 71}});
 }
 
 void SelectQuestScene::onTouchEnded(const Touch& touch)

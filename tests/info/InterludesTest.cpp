@@ -1,9 +1,12 @@
+#include "EventManager.h"
 #include "ItemManager.h"
 #include "NextVerInfoScene.h"
 #include "PlayedGame.h"
 #include "QuestIntervalAdScene.h"
+#include "SaveRepairs.h"
 #include "SimpleDialogView.h"
 #include "VantoGameData.h"
+#include "WorldLine.h"
 #include "game/Newcomer.h"
 
 #include <gmock/gmock.h>
@@ -66,6 +69,26 @@ TEST(PartEnds, FollowTheirLastBattle)
 	EXPECT_GE(Newcomer(game, 1).playUntil(isHome, 600), 0);
 	EXPECT_TRUE(hasNews);
 	EXPECT_TRUE(ItemManager::isHarunote(14));
+}
+
+// Whoever leaves before home has taught anything comes back to the part that has begun, and can read its opening again.
+TEST(PartBeginnings, AreKept)
+{
+	PlayedGame game;
+	game.wait(1);
+	VantoGameData::setCurrentWorldLine(WorldLine::Heian);
+	VantoGameData::setSelectedChapId(4);
+	VantoGameData::saveEventInfoForCrossScene(ChapterOpening, "main_events/ep_12_kaikoku/ep_12_1.voevt", "");
+	game.scene({static_cast<int>(SceneId::Event)});
+	for(int touches = 0; touches < 300 && game.root().currentSceneId() != SceneId::Home; ++touches)
+	{
+		game.wait(1);
+		game.tap({160, 240});
+	}
+	ASSERT_EQ(game.root().currentSceneId(), SceneId::Home);
+	EXPECT_TRUE(EventManager::getEventReadFlag(41));
+	repairSave();
+	EXPECT_EQ(VantoGameData::getCurrentWorldLine(), WorldLine::Heian);
 }
 
 TEST(Interval, LeadsHomeWithoutAnyAdvertisement)

@@ -28,6 +28,7 @@ private:
 	void onStoryContinues(const std::string& name, int ending);
 	void playNextEvent(const std::string& name, int ending);
 	void coverChange(int ending);
+	void recordOpening();
 	void onAllFinish();
 	void onFinishGachaChKtCapture();
 	void leaveMusic(bool mayKeepIt);

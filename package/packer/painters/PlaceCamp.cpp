@@ -22,16 +22,17 @@ Vec2 slanted(double x, double y)
 	return at(x, y + down(x));
 }
 
+// The sun stands low behind the castle; above, the sky is as light as the game paints it on high screens.
 void sky(Scene& scene)
 {
 	Canvas& canvas = scene.canvas;
 	canvas.rectangle(180, 128, 146, 100);
-	canvas.fillVertical(scene.light.top, rgb(0xfff0d0));
+	canvas.fillVertical(scene.light.top, rgb(0xff9c5c));
 	draw(scene, "castle", {292, 196, 34}, 0.55);
 	for(const auto& [x, y, w] :
 		{std::array{214.0, 150.0, 50.0}, std::array{268.0, 166.0, 64.0}, std::array{306.0, 148.0, 34.0}})
 	{
-		ui::cloudBank(canvas, x, y, w, 8, rgb(0xffffff, 0.75));
+		ui::cloudBank(canvas, x, y, w, 8, rgb(0xffe3cf, 0.8));
 	}
 }
 
@@ -65,14 +66,14 @@ void opening(Scene& scene)
 		canvas.polygon(hole);
 		cairo_clip(canvas.cairo());
 		canvas.rectangle(0, 30, 120, 140);
-		canvas.fillVertical(rgb(0xa9d4ee), rgb(0xfbe2b4));
+		canvas.fillVertical(rgb(0xf3a06c), rgb(0xffe0a0));
 		canvas.curve({slanted(0, 70), slanted(34, 36), slanted(58, 50), slanted(84, 26), slanted(120, 50), at(130, 240),
 						 at(-10, 240)},
 			true);
-		canvas.fill(rgb(0x9ab4bc));
+		canvas.fill(rgb(0xa88a9c));
 		canvas.curve(
 			{slanted(0, 72), slanted(40, 58), slanted(70, 66), slanted(120, 54), at(130, 240), at(-10, 240)}, true);
-		canvas.fill(rgb(0x7f9f70));
+		canvas.fill(rgb(0x86875a));
 		draw(scene, "pine", {38, 106, 40}, 0.05);
 		draw(scene, "banner", {70, 126, 34}, 0.1);
 	}
