@@ -8,11 +8,7 @@
 #include <array>
 
 namespace {
-// In points of a screen that is 320 wide.
-constexpr float bannerHeight = 50;
 constexpr int movieLength = 2 * 60;
-constexpr Colour bannerColour = {46, 42, 40};
-constexpr Colour bannerLine = {122, 110, 96};
 
 void fill(Renderer& renderer, Rect place, Colour colour, int opacity = 255)
 {
@@ -121,15 +117,10 @@ void HostActivity::poll()
 
 void HostActivity::draw(Renderer& renderer)
 {
-	const Rect area = Stage::shared().visibleArea();
-	const float point = area.width / 320;
-	if(bannerShown_)
-	{
-		fill(renderer, {area.x, area.y, area.width, bannerHeight * point}, bannerColour);
-		fill(renderer, {area.x, area.y + (bannerHeight - 1) * point, area.width, point}, bannerLine);
-	}
 	if(!moviePlaying())
 		return;
+	const Rect area = Stage::shared().visibleArea();
+	const float point = area.width / 320;
 
 	// A dark screen, a sign for "plays", and how much is left.
 	fill(renderer, area, black, 235);

@@ -10,8 +10,8 @@
 class Renderer;
 
 // The program around the game: on a phone the activity that owns window and advertisements, here a desktop stand-in
-// that draws a plain banner strip, plays a short stand-in for a video, and always answers. Its methods are found by
-// name and signature, so a call can fail.
+// that has no banner to show, plays a short stand-in for a video, and always answers. Its methods are found by name and
+// signature, so a call can fail.
 class HostActivity
 {
 public:
@@ -42,8 +42,9 @@ public:
 	void send(std::string_view event, std::string_view value, int code);
 	// Once a step: the video goes on, and what was sent arrives.
 	void poll();
-	// The banner and the video, over everything that the game shows.
+	// The video, over everything that the game shows.
 	void draw(Renderer& renderer);
+	// Whether the game leaves it its place.
 	bool bannerShown() const { return bannerShown_; }
 	bool moviePlaying() const { return movieSteps_ > 0; }
 

@@ -32,6 +32,8 @@ constexpr float noticeSeconds = 3;
 constexpr float logoDelay = 1.2f;
 constexpr float tapDelay = 2.5f;
 constexpr int boldSystemFont = 1;
+// Small print that leaves the picture alone.
+constexpr Colour printColour = {255, 236, 214};
 
 float middle()
 {
@@ -123,7 +125,7 @@ void TitleScene::drawTitle()
 	sound.fadeBgm(true);
 	sound.playBGM(titleMusic);
 
-	const auto versionLabel = ViewHelper::createTextLabel(version, boldSystemFont, {255, 128, 255}, 11);
+	const auto versionLabel = ViewHelper::createTextLabel(version, boldSystemFont, printColour, 11);
 	versionLabel->setShadow({1, -1});
 	put({.view = versionLabel, .origin = {2, top - 20}});
 	drawUserId(top);
@@ -149,8 +151,13 @@ void TitleScene::drawTitle()
 void TitleScene::drawUserId(float top)
 {
 	const std::string id = SaveTransfer::id();
-	put({.picture = "Images/common/common_white_rect_no_edge_h.png", .size = {140, 15}, .origin = {-15, top - 40}});
-	Label* label = add(ViewHelper::createTextLabel("UID:" + (id.empty() ? "None" : id), boldSystemFont, black, 12));
+	put({.picture = "Images/common/common_white_rect_no_edge_h.png",
+		.size = {140, 15},
+		.origin = {-15, top - 40},
+		.colour = black,
+		.opacity = 90});
+	Label* label =
+		add(ViewHelper::createTextLabel("UID:" + (id.empty() ? "None" : id), boldSystemFont, printColour, 12));
 	ViewHelper::setOrigin(label, 2, top - 40);
 }
 

@@ -26,6 +26,11 @@ bool CreationFooter::init()
 		lacquer,
 		{.view = create<MtgItemList_Footer>(this), .origin = {0, height + 97}},
 		edge,
+		// On from the golden edge of the grid's foot.
+		{.picture = "Images/util/simple_white_poly.png",
+			.size = {232, 1.5f},
+			.origin = {0, height},
+			.colour = {226, 178, 92}},
 		{.picture = "Images/creation/creation_item_list_footer_add.png", .size = {64, 64}, .centre = {40, height}},
 		{.view = hintButton, .centre = {39, 55}},
 	});

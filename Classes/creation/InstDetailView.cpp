@@ -42,7 +42,8 @@ void InstDetailView::onStart()
 	const float y =
 		std::floor(ScreenPlaces::convert480HeightToScreenHeight(240, false)) - (mode == Built ? 40.0f : 0.0f);
 	if(mode != RecipeLearned)
-		add(GameViewUtil::createFadeMaskLayer(black, 128));
+		// Dark enough for the title, which stands over a list of paper.
+		add(GameViewUtil::createFadeMaskLayer(black, 190));
 	CutInBand{.sizeClass = bandSize, .middle = y, .title = titleOf(mode)}.addTo(*this);
 	drawContents(ItemManager::getItemInfo(options_.instId), y);
 	if(options_.hasDrum)

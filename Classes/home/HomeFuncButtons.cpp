@@ -77,6 +77,9 @@ void HomeFuncButtons::onButton()
 	tell(pressed, function_);
 	if(function_ == Offerings)
 		return;
+	// Found: it needn't call any more.
+	stopActions();
+	glow_->stopActions();
 	glow_->setOpacity(0);
 	glow_->setScale(1);
 	GameViewUtil::execLikeSmokeAnim(glow_, 0.3f, Vec2{1, 1}, {1.1f, 1.1f});

@@ -92,6 +92,7 @@ bool HomeScene_Base::init(const SceneStart& start)
 	startSuperMode();
 	startMusic();
 	arrive();
+	showWhereToBegin();
 	showFindings();
 	VantoGameData::resetCrossSceneInfo();
 	onArrival();
@@ -149,6 +150,16 @@ void HomeScene_Base::arrive()
 		return;
 	announceTales();
 	drawReviewRecommendDialog();
+}
+
+// The companions speak of rooms, not of signs: the sign glows until the first tale is over, the first tool learnt.
+void HomeScene_Base::showWhereToBegin()
+{
+	const auto isRead = [](int lesson) { return VantoGameData::getTutorialReadState(lesson) != 0; };
+	if(QuestManager::isStageCleared(1, 1) && !isRead(Lesson::TaleDone))
+		buttons_[Function::Creation - 1]->startEffectAnim();
+	else if(open_.shop && !isRead(Lesson::ToolLearnt))
+		buttons_[Function::Shop - 1]->startEffectAnim();
 }
 
 void HomeScene_Base::showFindings()

@@ -98,6 +98,7 @@ private:
 	void addButtons();
 	void arrive();
 	// What was brought home from the road.
+	void showWhereToBegin();
 	void showFindings();
 	void announceTales();
 	void drawReviewRecommendDialog();

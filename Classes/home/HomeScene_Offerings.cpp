@@ -28,7 +28,8 @@ constexpr Vec2 pursePlace = {270, 25};
 // In sight also in a low window, whose upper edge lies lower by the banner.
 Vec2 purseAtOfferings()
 {
-	constexpr float room = 25;
+	// For the orbs, too, which are counted above it.
+	constexpr float room = 44;
 	const float top = ScreenPlaces::getScreenTop() - VantoScreenConfig::bannerHeight;
 	return {270, std::min(HomeCalc::getHomeFeedViewPosY() - 10, top - room)};
 }

@@ -14,7 +14,10 @@ bool YourNameScene::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))
 		return false;
-	reveal({.view = create<SakuraBgHView>({.speed = 0.1f})}, {.seconds = 1});
+	const auto petals = create<SakuraBgHView>({.speed = 0.1f});
+	// The words stand among them.
+	petals->setSakuraColor({110, 90, 100});
+	reveal({.view = petals}, {.seconds = 1});
 	reveal({.text = "私の名は……",
 			   .font = fonts::styled,
 			   .origin = {10, ScreenPlaces::convert480HeightToScreenHeight(330, false)}},

@@ -46,7 +46,7 @@ bool SelectQuestJingleView::init(const Options& options)
 	reveal({.view = create<SakuraBgHView>(SakuraBgHView::Options())}, {.seconds = 1, .delay = 0.1f});
 	// The petals fade where the words stand.
 	reveal({.picture = "Images/common/common_white_rect_no_edge_h.png",
-			   .size = {190, 2 * middle},
+			   .size = {200, 2 * middle},
 			   .centre = {160, middle},
 			   .colour = black},
 		{.seconds = 0.3f, .delay = 1});

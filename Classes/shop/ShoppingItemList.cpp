@@ -69,13 +69,13 @@ void ShoppingItemList::onPage(int page)
 	tell(pageChanged);
 }
 
-// Where two of them meet, the nearer one counts.
+// Where two of them meet, the nearer one counts; what isn't offered yet doesn't.
 ShoppingItemList_Icon* ShoppingItemList::iconAt(const Touch& touch) const
 {
 	const Vec2 point = touch.in(*this) / ViewHelper::getScalePosX(1);
 	std::map<int, float> distances;
 	for(const Ref<ShoppingItemList_Icon>& icon : floor_->all<ShoppingItemList_Icon>())
-		if(icon->checkInRect(point))
+		if(icon->visible() && icon->checkInRect(point))
 			distances[icon->goodsId()] = icon->distanceTo(point);
 	return getShopItemFromId(VantoCalcUtil::getSmallestKeyForCollision(distances));
 }

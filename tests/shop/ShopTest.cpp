@@ -215,6 +215,24 @@ TEST(SuzusShop, GivesThreeSpeedUpsOnce)
 	}
 }
 
+TEST(SuzusShop, TakesNoTouchWhereSomethingIsYetToCome)
+{
+	PlayedGame game;
+	game.wait(1);
+	openShop(game);
+	Node* materials = game.find<ShoppingItemList>()->getShopItemFromId(
+		ShopManager::sharedManager().getShopItemInfoFromKind(SHOP_ITEM_INFO::Materials)->goodsId);
+	ASSERT_TRUE(materials);
+	materials->setVisible(false);
+	game.tap({260, 224});
+	game.wait(0.6);
+	EXPECT_FALSE(game.find<ShoppingPurchaseSozaiView>());
+	materials->setVisible(true);
+	game.tap({260, 224});
+	game.wait(0.6);
+	EXPECT_TRUE(game.find<ShoppingPurchaseSozaiView>());
+}
+
 TEST(SuzusShop, RewardsAVideoOnceADay)
 {
 	constexpr int day = 86400;

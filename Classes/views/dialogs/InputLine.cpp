@@ -11,7 +11,8 @@ EditBox* InputLine::addTo(Node& parent, std::function<void(const std::string&)> 
 	box->setColour({128, 0, 0});
 	box->setFont(fonts::mincho, ViewHelper::getScalePosY(fontSize));
 	box->setFontColour(white);
-	box->setPlaceholderColour(white);
+	// Paler than what has been typed.
+	box->setPlaceholderColour({220, 150, 150});
 	box->setPlaceholder(placeholder);
 	box->setMaximumLength(maximumLength);
 	box->setText(text);

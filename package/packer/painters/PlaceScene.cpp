@@ -114,29 +114,33 @@ void shadeFeet(Canvas& canvas, const Canvas& layer, double foot)
 	}
 }
 
-// A low sun stands behind the picture: whatever stands on the ground throws its shape towards the eye, paler the
-// farther it reaches.
+// A low sun stands behind the picture: whatever stands on the ground throws its shape towards the eye, paler and softer
+// the farther it reaches.
 void throwShadow(const Scene& scene, const Canvas& layer, const Spot& spot)
 {
-	const double length = scene.light.shadows;
-	const double lean = std::clamp((spot.x - scene.sunX) / 260, -0.7, 0.7);
 	const double foot = spot.foot - 1;
 	const double scale = layer.scale();
 	CanvasState state(scene.canvas);
 	cairo_t* cairo = scene.canvas.cairo();
-	cairo_pattern_t* shade = cairo_pattern_create_linear(0, foot, 0, foot + spot.size * length);
-	cairo_pattern_add_color_stop_rgba(shade, 0, 0.16, 0.07, 0.2, 0.46);
-	cairo_pattern_add_color_stop_rgba(shade, 1, 0.16, 0.07, 0.2, 0.1);
-	cairo_pattern_t* shape = cairo_pattern_create_for_surface(layer.surface());
-	const cairo_matrix_t mirrored{scale, 0, -scale * lean / length, -scale / length, scale * lean * foot / length,
-		scale * (foot + foot / length)};
-	cairo_pattern_set_matrix(shape, &mirrored);
 	cairo_rectangle(cairo, 0, foot, scene.canvas.width(), scene.canvas.height());
 	cairo_clip(cairo);
-	cairo_set_source(cairo, shade);
-	cairo_mask(cairo, shape);
-	cairo_pattern_destroy(shape);
-	cairo_pattern_destroy(shade);
+	// The sun is no point: several thin shadows, a little apart.
+	for(const double part : {-2.0, -1.0, 0.0, 1.0, 2.0})
+	{
+		const double length = scene.light.shadows * (1 + 0.035 * part);
+		const double lean = std::clamp((spot.x - scene.sunX) / 260, -0.7, 0.7) + 0.025 * part;
+		cairo_pattern_t* shade = cairo_pattern_create_linear(0, foot, 0, foot + spot.size * length);
+		cairo_pattern_add_color_stop_rgba(shade, 0, 0.16, 0.07, 0.2, 0.116);
+		cairo_pattern_add_color_stop_rgba(shade, 1, 0.16, 0.07, 0.2, 0.021);
+		cairo_pattern_t* shape = cairo_pattern_create_for_surface(layer.surface());
+		const cairo_matrix_t mirrored{scale, 0, -scale * lean / length, -scale / length, scale * lean * foot / length,
+			scale * (foot + foot / length)};
+		cairo_pattern_set_matrix(shape, &mirrored);
+		cairo_set_source(cairo, shade);
+		cairo_mask(cairo, shape);
+		cairo_pattern_destroy(shape);
+		cairo_pattern_destroy(shade);
+	}
 }
 
 void lightLamps(Canvas& canvas, const std::vector<Lamp>& lamps, double strength)
