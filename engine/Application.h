@@ -3,11 +3,9 @@
 #include "Geometry.h"
 #include "Renderer.h"
 
-#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
-#include <vector>
 
 // What the command line says.
 struct ApplicationOptions

@@ -16,7 +16,6 @@ public:
 	// They stand in the middle of the touch area at first, and stay where they are when it gets another size.
 	Sprite* normal() const { return normal_.get(); }
 	Sprite* pressedPicture() const { return pressed_.get(); }
-	void setOnPress(std::function<void(Button&)> onPress) { onPress_ = std::move(onPress); }
 
 	// What happens on the way; overridden by buttons that move.
 	virtual void selected();

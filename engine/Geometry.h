@@ -14,6 +14,8 @@ struct Vec2
 	constexpr Vec2 operator-(Vec2 other) const { return {x - other.x, y - other.y}; }
 	constexpr Vec2 operator*(float factor) const { return {x * factor, y * factor}; }
 	constexpr Vec2 operator/(float divisor) const { return {x / divisor, y / divisor}; }
+	// Each axis for itself.
+	constexpr Vec2 operator*(Vec2 factor) const { return {x * factor.x, y * factor.y}; }
 	constexpr Vec2& operator+=(Vec2 other) { return *this = *this + other; }
 	constexpr Vec2& operator-=(Vec2 other) { return *this = *this - other; }
 	constexpr bool operator==(const Vec2&) const = default;

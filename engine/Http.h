@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <string>
-#include <string_view>
 #include <vector>
 
 // Requests to the world outside. They run beside the game and answer between its steps; certificates are checked.

@@ -160,7 +160,7 @@ void Node::removeAllChildren()
 	const Stage::Call call;
 	const auto parts =
 		std::stable_partition(children_.begin(), children_.end(), [](const Ref<Node>& node) { return node->isPart_; });
-	const Nodes all(parts, children_.end());
+	const Refs all(parts, children_.end());
 	children_.erase(parts, children_.end());
 	for(const Ref<Node>& node : all)
 		node->parent_ = nullptr;
@@ -173,7 +173,7 @@ Ref<Node> Node::detach()
 	const Stage::Call call;
 	const Ref<Node> keep(this);
 	leaveParent();
-	Nodes nodes;
+	Refs nodes;
 	collect(nodes);
 	leaveStage(nodes);
 	return keep;
@@ -202,7 +202,7 @@ void Node::sortChild(const Node* node)
 
 // --- Life
 
-void Node::collect(Nodes& nodes) const
+void Node::collect(Refs& nodes) const
 {
 	nodes.emplace_back(const_cast<Node*>(this));
 	for(const Ref<Node>& child : children_)
@@ -223,7 +223,7 @@ void Node::leaveParent()
 
 void Node::end()
 {
-	Nodes nodes;
+	Refs nodes;
 	collect(nodes);
 	for(const Ref<Node>& node : nodes)
 	{
@@ -259,7 +259,7 @@ void Node::onLastReferenceGone()
 
 void Node::enterStage(Stage* stage)
 {
-	Nodes nodes;
+	Refs nodes;
 	collect(nodes);
 	std::erase_if(nodes, [](const Ref<Node>& node) { return node->ended_ || node->stage_; });
 	for(const Ref<Node>& node : nodes)
@@ -272,7 +272,7 @@ void Node::enterStage(Stage* stage)
 			node->onEnter();
 }
 
-void Node::leaveStage(const Nodes& nodes)
+void Node::leaveStage(const Refs& nodes)
 {
 	if(!stage_)
 		return;
@@ -307,7 +307,7 @@ bool Node::shownVisible() const
 Transform Node::toParent() const
 {
 	const Vec2 anchorPoint = {anchor_.x * contentSize_.width, anchor_.y * contentSize_.height};
-	const Vec2 scale = {fit_.x * scale_.x, fit_.y * scale_.y};
+	const Vec2 scale = fit_ * scale_;
 	Transform transform = {scale.x, 0, 0, scale.y, position_.x, position_.y};
 	if(rotation_ != 0)
 	{

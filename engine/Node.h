@@ -5,6 +5,7 @@
 #include "Object.h"
 
 #include <functional>
+#include <initializer_list>
 #include <limits>
 #include <string>
 #include <vector>
@@ -20,6 +21,10 @@ struct Shown
 	Colour colour;
 	uint8_t opacity = 255;
 };
+
+class Node;
+// Nodes of any kinds in a row: for(Node* part : Nodes{title, picture})
+using Nodes = std::initializer_list<Node*>;
 
 // One thing in the tree of what is on the screen: it has a place, children that move with it, and a life that ends at
 // once when it is removed.
@@ -110,9 +115,7 @@ public:
 	// Whether the children's shown colour and opacity are multiplied with this node's. Both are off at first on a
 	// plain node.
 	void setCascadesOpacity(bool cascades) { cascadesOpacity_ = cascades; }
-	bool cascadesOpacity() const { return cascadesOpacity_; }
 	void setCascadesColour(bool cascades) { cascadesColour_ = cascades; }
-	bool cascadesColour() const { return cascadesColour_; }
 	// The opacity with which it is seen, with everything above it.
 	int shownOpacity() const;
 	bool shownVisible() const;
@@ -144,7 +147,6 @@ public:
 	// Before all other listeners, those of the lower number first; the numbers are negative.
 	void listenToTouchesFirst(int priority);
 	void stopListening();
-	bool listening() const { return listens_; }
 	virtual bool onTouchBegan(const Touch&) { return true; }
 	virtual void onTouchMoved(const Touch&) {}
 	virtual void onTouchEnded(const Touch&) {}
@@ -194,14 +196,14 @@ private:
 	// What the engine's own kinds of nodes do in every step. Only the stage calls it, and heirs have `update`.
 	virtual void engineStep() {}
 
-	using Nodes = std::vector<Ref<Node>>;
+	using Refs = std::vector<Ref<Node>>;
 
 	// The node and everything below it, parents first.
-	void collect(Nodes& nodes) const;
+	void collect(Refs& nodes) const;
 	void leaveParent();
 	void end();
 	void enterStage(Stage* stage);
-	void leaveStage(const Nodes& nodes);
+	void leaveStage(const Refs& nodes);
 	void sortChild(const Node* node);
 	// Has the stage step it or leave it alone, as it has something to do or not.
 	void schedule();
@@ -213,7 +215,7 @@ private:
 
 	Node* parent_ = nullptr;
 	Stage* stage_ = nullptr;
-	Nodes children_;
+	Refs children_;
 	// Actions and timers; most nodes have none.
 	std::unique_ptr<Running> runs_;
 	Vec2 position_;

@@ -39,7 +39,7 @@ bool ScrollView::init(Size viewSize)
 	window_ = addPart(create<ClipRect>(viewSize));
 	content_ = create<Node>();
 	window_->add(content_);
-	for(Node* node : {static_cast<Node*>(window_.get()), content_.get()})
+	for(Node* node : Nodes{window_.get(), content_.get()})
 	{
 		node->setCascadesOpacity(true);
 		node->setCascadesColour(true);

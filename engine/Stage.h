@@ -2,8 +2,6 @@
 
 #include "Node.h"
 
-#include <functional>
-
 // One finger on the glass.
 struct Touch
 {

@@ -13,7 +13,6 @@
 #include <cstring>
 #include <future>
 #include <map>
-#include <memory>
 #include <set>
 
 namespace {

@@ -25,8 +25,8 @@ constexpr Colour cream = {255, 255, 200};
 
 bool AppTermView::init(const Options& options)
 {
-	const float panelHeight = ScreenPlaces::convert480HeightToScreenHeight(320, false);
-	const float middle = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	const float panelHeight = ScreenPlaces::heightOf(320);
+	const float middle = ScreenPlaces::middle();
 	put({
 		{.view = GameViewUtil::createFadeMaskLayer(black, 220)},
 		{.picture = "Images/util/simple_white_poly.png",

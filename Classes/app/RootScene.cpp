@@ -200,12 +200,12 @@ void RootScene::callPlaySound_ForStack()
 	SoundProManager::sharedManager().playSoundFromStack();
 }
 
-void RootScene::addMoney(int amount, float)
+void RootScene::addMoney(int amount)
 {
 	VantoGameData::addGameMoney(amount);
 }
 
-void RootScene::addMoneyWithEffect(int amount, Vec2, float)
+void RootScene::addMoneyWithEffect(int amount, Vec2)
 {
 	VantoGameData::addGameMoney(amount);
 }

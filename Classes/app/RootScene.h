@@ -29,6 +29,7 @@ public:
 	SceneId currentSceneId() const { return currentSceneId_; }
 
 	void execTutorialEvent(const GAME_TUTORIAL_INFO& tutorial) override;
+	void teach(int lesson) override;
 	void execMtgUnlockEvent(const std::vector<int>& taleIds) override;
 	void showTerms() override;
 	void preloadMovie() override;
@@ -41,8 +42,8 @@ public:
 	void stepBgmFade();
 	void update() override;
 
-	void addMoney(int amount, float unused = 0);
-	void addMoneyWithEffect(int amount, Vec2 position = {}, float unused = 0);
+	void addMoney(int amount);
+	void addMoneyWithEffect(int amount, Vec2 position = {});
 	void execPurchaseShopItem(int itemId, int price);
 
 	void drawAdMovieCallBack(int result);

@@ -234,6 +234,11 @@ void RootScene::playTutorialTalk(const GAME_TUTORIAL_INFO& tutorial)
 		talk->addBg(black);
 }
 
+void RootScene::teach(int lesson)
+{
+	execTutorialEvent(VantoGameData::getTutorialById(lesson));
+}
+
 void RootScene::execTutorialEvent(const GAME_TUTORIAL_INFO& tutorial)
 {
 	if(!tutorial.id || VantoGameData::getTutorialReadState(tutorial.id))

@@ -34,7 +34,6 @@
 #include "YoikuScene.h"
 #include "YourNameScene.h"
 
-#include <algorithm>
 #include <array>
 
 namespace {
@@ -96,9 +95,8 @@ constexpr std::array table = {
 
 const Row* rowOf(SceneId id, int worldLine)
 {
-	const auto row = std::find_if(table.begin(), table.end(),
-		[=](const Row& one) { return one.id == id && (one.worldLine < 0 || one.worldLine == worldLine); });
-	return row == table.end() ? nullptr : &*row;
+	return firstOf(
+		table, [=](const Row& one) { return one.id == id && (one.worldLine < 0 || one.worldLine == worldLine); });
 }
 }
 

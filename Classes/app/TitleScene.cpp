@@ -34,18 +34,13 @@ constexpr float tapDelay = 2.5f;
 constexpr int boldSystemFont = 1;
 // Small print that leaves the picture alone.
 constexpr Colour printColour = {255, 236, 214};
-
-float middle()
-{
-	return ScreenPlaces::convert480HeightToScreenHeight(240, false);
-}
 }
 
 bool TitleScene::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))
 		return false;
-	eventCase_ = valueOf(VantoGameData::getEventInfoForCrossScene(), "eventCase").number();
+	eventCase_ = VantoGameData::getEventInfoForCrossScene().eventCase;
 
 	SoundProManager& sound = SoundProManager::sharedManager();
 	sound.preloadBGM(titleMusic);
@@ -82,7 +77,7 @@ void TitleScene::drawTutoInfo()
 	if(!VantoGameData::termsAreAgreed())
 		return showTerms();
 
-	const float y = middle();
+	const float y = ScreenPlaces::middle();
 	const auto notice = ViewHelper::createBaseLayer();
 	notice->put({
 		{.picture = "Images/tutorial/tuto_warning2.png", .size = {320, 450}, .centre = {160, y}},
@@ -112,7 +107,7 @@ void TitleScene::drawAdInfo_Done()
 
 void TitleScene::drawTitle()
 {
-	const float y = middle();
+	const float y = ScreenPlaces::middle();
 	const float top = ScreenPlaces::getScreenTop();
 	const std::string version = "Build Ver " + std::to_string(VantoGameData::getInternalGameVersion());
 	fadeIn(put({.picture = "Images/common/title_stripe_bg.png", .size = {320, top}, .centre = {160, y}, .opacity = 0}));

@@ -2,7 +2,6 @@
 
 #include "BonusViewer.h"
 
-#include <array>
 #include <vector>
 
 class MiniCharaFlashView;

@@ -35,7 +35,7 @@ bool BonusHomeMsgView::init(const Options& options)
 	range_ = options.range;
 	put({.picture = rangeOf(range_).background,
 		.size = ScreenPlaces::conver320_568(),
-		.centre = {160, ScreenPlaces::getScreenTop() / 2},
+		.centre = {160, ScreenPlaces::middle()},
 		.colour = {180, 180, 180}});
 	portrait_ = add(create<CharaDetailCharaView>({.charaId = options.charaId}));
 	loadPhraseMaster(options);

@@ -9,7 +9,7 @@ bool BonusResultView::init(const Options& options)
 {
 	bonus_ = options.objInfo;
 	isFirstPurchase_ = options.isFirstPurchase;
-	middle_ = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	middle_ = ScreenPlaces::middle();
 	add(GameViewUtil::createFadeMaskLayer(black, 200));
 	appear();
 	return true;

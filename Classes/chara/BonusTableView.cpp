@@ -20,7 +20,6 @@
 #include "ViewHelper.h"
 
 #include <algorithm>
-#include <array>
 
 namespace {
 constexpr std::string_view drum = "Sounds/se/evt/se_ev_wadaiko.mp3";
@@ -32,7 +31,7 @@ const Saved<int> isExplained("SAVED_KEY_BONUS_VIEW_TUTORIAL");
 
 int middle()
 {
-	return static_cast<int>(ScreenPlaces::convert480HeightToScreenHeight(240, false));
+	return static_cast<int>(ScreenPlaces::middle());
 }
 
 // Voices, pictures, and what the second part has.

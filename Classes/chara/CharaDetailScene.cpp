@@ -48,11 +48,6 @@ constexpr int closedMouth = 5;
 constexpr std::array<std::string_view, 3> backgrounds = {"zul_data/Images/event/bg/bg_jinja_keidai_noon.jpg",
 	"zul_data/Images/event/bg/bg_inaka_mura2.jpg", "zul_data/Images/event/bg/bg_s_living2.jpg"};
 
-float heightOf(float y)
-{
-	return ScreenPlaces::convert480HeightToScreenHeight(y, false);
-}
-
 // The twins take turns, once both have joined.
 int whoIsThere(int charaId)
 {
@@ -94,11 +89,11 @@ bool CharaDetailScene::init(const SceneStart& start)
 	hold("Images/effect_images/ce_image_sheet.plist");
 	background_ = put({.picture = VantoGameData::ofWorldLine(backgrounds),
 		.size = ScreenPlaces::conver320_568(),
-		.centre = {160, ScreenPlaces::getScreenTop() / 2},
+		.centre = {160, ScreenPlaces::middle()},
 		.colour = {180, 180, 180},
 		.z = BackgroundZ});
 	portrait_ = add(create<CharaDetailCharaView>({.charaId = charaId_}), PortraitZ);
-	put({.view = create<FlowParticleBgView>({.posY = heightOf(140)}), .z = ParticlesZ});
+	put({.view = create<FlowParticleBgView>({.posY = ScreenPlaces::heightOf(140)}), .z = ParticlesZ});
 	addFooter();
 	phrases_ = CHARA_DETAIL_PHRASE_INFO::loadPhraseMaster(charaId_);
 	window_ = add(create<CharaDetailPhraseView>({.charaId = charaId_}), WindowZ);
@@ -110,7 +105,7 @@ bool CharaDetailScene::init(const SceneStart& start)
 		startSuperMode();
 	drawSomeMessage(0.3f);
 	if(charaId_ == CharaManager::haruno)
-		parentScene()->execTutorialEvent(VantoGameData::getTutorialById(Lesson::HarunosPower));
+		parentScene()->teach(Lesson::HarunosPower);
 	return true;
 }
 
@@ -178,7 +173,8 @@ void CharaDetailScene::onTouchEnded(const Touch& touch)
 	if(window_->isReplayTouched(point))
 		return window_->onReplayVoice();
 	const Vec2 way = point - touchBeganPos_;
-	if(point.y >= heightOf(100) && point.y <= heightOf(320) && std::hypot(way.x, way.y) < still)
+	if(point.y >= ScreenPlaces::heightOf(100) && point.y <= ScreenPlaces::heightOf(320) &&
+		std::hypot(way.x, way.y) < still)
 	{
 		drawSomeMessage(0);
 		CommonEffectCreator::createCE_Touch(this, point, {50, 50}, white, 0, SparkleZ);
@@ -194,7 +190,7 @@ void CharaDetailScene::startSuperMode()
 	leak_ = add(create<CharaSuperModeView>(this), LeakZ);
 	portrait_->drawCharaFrameEffect(1);
 	SoundProManager::sharedManager().playSe("Sounds/se/util/se_ut_super_mode_start.mp3", true);
-	parentScene()->execTutorialEvent(VantoGameData::getTutorialById(Lesson::SpiritLeak));
+	parentScene()->teach(Lesson::SpiritLeak);
 }
 
 void CharaDetailScene::onFinishSuperMode()
@@ -276,7 +272,7 @@ void CharaDetailScene::onHarunoFeed_Finish()
 		.mouthState = CharaPortrait::SmilingMouth});
 	footer_->enableButtons(true);
 	isTouchEnabled_ = true;
-	parentScene()->execTutorialEvent(VantoGameData::getTutorialById(Lesson::HarunoHasGrown));
+	parentScene()->teach(Lesson::HarunoHasGrown);
 }
 
 // --- The ways out

@@ -33,7 +33,7 @@ std::vector<ONE_CHARA_PROFILE_INFO> questionsTo(int charaId, int loveLevel)
 bool CharaProfileLayer::init(const Options& options)
 {
 	constexpr std::string_view edge = "Images/chara_profile/chara_profile_bg_edge.png";
-	const float height = ScreenPlaces::convert480HeightToScreenHeight(370, false) + ScreenPlaces::getFooterOdd(20);
+	const float height = ScreenPlaces::heightOf(370) + ScreenPlaces::getFooterOdd(20);
 	put({
 		{.picture = "Images/chara_profile/chara_profile_bg.png",
 			.size = {width, height},

@@ -304,10 +304,10 @@ void CharaProfileScene::gotoStory()
 
 void CharaProfileScene::onBackFromStory()
 {
-	const Params handOver = VantoGameData::getEventInfoForCrossScene();
-	const std::string path = valueOf(handOver, "eventFilePath").text();
+	const EVENT_HAND_OVER handOver = VantoGameData::getEventInfoForCrossScene();
+	const std::string path = handOver.eventFilePath;
 	const auto story = CompanionStory::find(charaId_, path);
-	if(valueOf(handOver, "eventCase").number() == CharaStory && story)
+	if(handOver.eventCase == CharaStory && story)
 	{
 		// To the signs among which it was chosen.
 		isHeian_ = story->isHeian;

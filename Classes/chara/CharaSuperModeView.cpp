@@ -28,11 +28,10 @@ constexpr std::array<Vec2, 8> places = {
 // In a low window they move together, so that none lies behind what is being said.
 float heightOf(float y)
 {
-	const auto onScreen = [](float height) { return ScreenPlaces::convert480HeightToScreenHeight(height, false); };
-	const float highest = onScreen(300);
-	const float lowest = onScreen(170);
+	const float highest = ScreenPlaces::heightOf(300);
+	const float lowest = ScreenPlaces::heightOf(170);
 	const float room = highest - std::max(lowest, CharaDetailPhraseView::upperEdge() + 13);
-	return highest - (highest - onScreen(y)) * room / (highest - lowest);
+	return highest - (highest - ScreenPlaces::heightOf(y)) * room / (highest - lowest);
 }
 
 int random(int from, int count)

@@ -25,7 +25,7 @@ bool KtListView_SwitchCurrent::init(const Options& options)
 {
 	ktId_ = options.resKtId;
 	charaId_ = KotodamaManager::cardOrEmpty(ktId_).ownerCharaId;
-	centreY_ = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	centreY_ = ScreenPlaces::middle();
 	hold(BattleEffectView::sheet);
 	add(GameViewUtil::createFadeMaskLayer(black, 200));
 	addFace();

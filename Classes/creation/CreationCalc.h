@@ -6,10 +6,6 @@
 struct CreationCalc
 {
 	// The middle of the line where the wall meets the floor.
-	static Vec2 getCreationRoomPos()
-	{
-		return {160, ScreenPlaces::convert480HeightToScreenHeight(480, false) -
-						 ScreenPlaces::convert480HeightToScreenHeight(162, false)};
-	}
+	static Vec2 getCreationRoomPos() { return {160, ScreenPlaces::getScreenTop() - ScreenPlaces::heightOf(162)}; }
 	static constexpr float getCreationInstListHeight() { return 306; }
 };

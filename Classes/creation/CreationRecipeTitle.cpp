@@ -13,7 +13,7 @@ bool CreationRecipeTitle::init(const Options& options)
 	ViewHelper::fitIntoWidth(
 		put({.text = title, .font = fonts::styled, .fontScale = 0.7f, .centre = {115, 18}, .colour = {50, 50, 50}}),
 		155);
-	ViewHelper::setOrigin(this, -30, ScreenPlaces::convert480HeightToScreenHeight(445, false));
+	ViewHelper::setOrigin(this, -30, ScreenPlaces::heightOf(445));
 	GameViewUtil::execInitSlideAnim(this, false, 0.5f, 0);
 	return true;
 }

@@ -2,7 +2,6 @@
 
 #include "AlphaLayer.h"
 
-#include <array>
 #include <vector>
 
 class CreationRoomDefaultDummySet;

@@ -49,7 +49,7 @@ void CreationRoom_InstView::setMtgItem(int itemId)
 	itemId_ = itemId;
 	icon_->reDrawIcon(itemId);
 	name_->setText(ItemManager::getItemInfo(itemId).name);
-	for(Node* part : {plate_, static_cast<Node*>(name_)})
+	for(Node* part : Nodes{plate_, name_})
 	{
 		part->setOpacity(0);
 		fadeIn(part, {.delay = 0.3f});

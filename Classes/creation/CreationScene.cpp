@@ -20,7 +20,6 @@
 #include "SoundProManager.h"
 #include "VantoGameData.h"
 
-#include <algorithm>
 #include <array>
 
 // The room with its tools, hints and lessons. What follows when the ring is pressed stands in CreationScene_Tale.cpp.
@@ -45,8 +44,7 @@ bool CreationScene::init(const SceneStart& start)
 	room_->createCreationSet();
 	command_ = add(create<CreationCommand>({.type = CreationCommand::Tale}, this), CommandZ);
 	addFrame();
-	put({.view = create<FlowParticleBgView>({.posY = ScreenPlaces::convert480HeightToScreenHeight(300, false)}),
-		.z = ParticlesZ});
+	put({.view = create<FlowParticleBgView>({.posY = ScreenPlaces::heightOf(300)}), .z = ParticlesZ});
 	createItemList();
 	return true;
 }
@@ -201,8 +199,7 @@ void CreationScene::removeMemo()
 
 const MTG_INFO* CreationScene::getMtgInfoFromId(int mtgId) const
 {
-	const auto tale = std::find_if(tales_.begin(), tales_.end(), [=](const MTG_INFO& one) { return one.id == mtgId; });
-	return tale == tales_.end() ? nullptr : &*tale;
+	return firstOf(tales_, [=](const MTG_INFO& one) { return one.id == mtgId; });
 }
 
 // --- Lessons
@@ -231,15 +228,10 @@ void CreationScene::teachOnArrival()
 {
 	// The player knows how to make it, and has made none yet.
 	if(ItemManager::getItemStock(secondTaleTool) == 0 && !VantoGameData::getTutorialReadState(Lesson::SecondTale))
-		return teach(Lesson::SecondTale);
+		return parentScene()->teach(Lesson::SecondTale);
 	const std::vector<GAME_TUTORIAL_INFO> lessons = VantoGameData::getCurrentValidTutorial(Lesson::AtCreation);
 	if(!lessons.empty())
 		parentScene()->execTutorialEvent(lessons.front());
-}
-
-void CreationScene::teach(int lesson)
-{
-	parentScene()->execTutorialEvent(VantoGameData::getTutorialById(lesson));
 }
 
 void CreationScene::teachAfter(int mtgId)
@@ -247,7 +239,7 @@ void CreationScene::teachAfter(int mtgId)
 	for(const TaleLesson& row : taleLessons)
 		if(row.mtgId == mtgId)
 		{
-			teach(row.lesson);
+			parentScene()->teach(row.lesson);
 			VantoGameData::setTutorialReadState(row.lesson);
 		}
 }
@@ -263,12 +255,12 @@ void CreationScene::onLessonTalked(int lesson)
 		sounds.playBGM(roomMusic);
 	for(const auto& [before, next] : lessonChains)
 		if(before == lesson)
-			return teach(next);
+			return parentScene()->teach(next);
 }
 
 void CreationScene::onTaleAnnounced(int mtgId)
 {
 	constexpr int thirdTale = 3;
 	if(mtgId == thirdTale)
-		teach(Lesson::Recipe);
+		parentScene()->teach(Lesson::Recipe);
 }

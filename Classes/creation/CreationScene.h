@@ -82,7 +82,6 @@ private:
 	// --- Lessons.
 	void teachOnArrival();
 	void teachAfter(int mtgId);
-	void teach(int lesson);
 	void onLessonTalked(int lesson);
 	void onTaleAnnounced(int mtgId);
 

@@ -23,7 +23,6 @@
 #include "VantoGameData.h"
 #include "ViewHelper.h"
 
-#include <algorithm>
 #include <array>
 
 // What follows when the ring is pressed: the doors, and then a tale, or nothing.
@@ -34,11 +33,6 @@ constexpr std::array<std::string_view, 4> titlePictures = {"Images/creation/crea
 	"Images/creation/creation_exec_text_4.png"};
 constexpr std::string_view clappers = "Sounds/se/evt/se_ev_hyoushigi.mp3";
 constexpr std::string_view errorSound = "Sounds/se/buttons/se_btn_error.mp3";
-
-float heightOf(float y)
-{
-	return ScreenPlaces::convert480HeightToScreenHeight(y, false);
-}
 
 bool isMadeOf(const MTG_INFO& tale, const std::vector<int>& toolIds)
 {
@@ -60,7 +54,7 @@ void CreationScene::execCreation_Confirm()
 {
 	const std::vector<int> toolIds = room_->getInstIds();
 	const int height = 100 + 25 * static_cast<int>(toolIds.size());
-	const float middle = heightOf(200);
+	const float middle = ScreenPlaces::heightOf(200);
 	const float top = middle + static_cast<float>(height) / 2 - 25;
 	SimpleDialogYesNoView* dialog = add(create<SimpleDialogYesNoView>({.height = height,
 											.posY = static_cast<int>(middle),
@@ -95,9 +89,7 @@ void CreationScene::execCreation_Step1()
 {
 	const std::vector<int> toolIds = room_->getInstIds();
 	// Of two tales with the same tools only the first one counts.
-	const auto tale =
-		std::find_if(tales_.begin(), tales_.end(), [&](const MTG_INFO& one) { return isMadeOf(one, toolIds); });
-	tale_ = tale == tales_.end() ? nullptr : &*tale;
+	tale_ = firstOf(tales_, [&](const MTG_INFO& one) { return isMadeOf(one, toolIds); });
 	if(tale_ && CreationManager::getMtgState(tale_->id) == MTG_INFO::Done)
 		return drawAlreadyTold(*tale_);
 
@@ -142,7 +134,7 @@ void CreationScene::execFail_Step1()
 {
 	GameViewUtil::execShakeView(this, position(), 0.1f);
 	CommonEffectCreator::createCE_CutInMessage(
-		this, "盛り上がらなかった……", heightOf(240), 0.2f, {255, 0, 0}, black, CoverZ);
+		this, "盛り上がらなかった……", ScreenPlaces::middle(), 0.2f, {255, 0, 0}, black, CoverZ);
 	LaidOutTools::useUp();
 	room_->resetAll();
 	SoundProManager::sharedManager().playSoundWithDelay("Sounds/se/evt/se_ev_doon.mp3", 0.3f);
@@ -223,7 +215,7 @@ void CreationScene::onFinishSpecialMtg(int kind)
 {
 	if(kind == HeianKtCaptureView::Tools && !VantoGameData::getTutorialReadState(Lesson::RitsusTools))
 		// It goes on here when that has been said.
-		return teach(Lesson::RitsusTools);
+		return parentScene()->teach(Lesson::RitsusTools);
 	Ref<HeianKtCaptureView> result;
 	VantoDBUtil::together([&] {
 		saveTale();

@@ -7,7 +7,7 @@
 bool ExecutionTitle::init(const Options& options)
 {
 	add(GameViewUtil::createFadeMaskLayer({255, 200, 255}, 80));
-	const float size = ScreenPlaces::convert480HeightToScreenHeight(100, false);
+	const float size = ScreenPlaces::heightOf(100);
 	float y = ScreenPlaces::getScreenTop() - 120;
 	float delay = 0.5f;
 	for(const std::string_view picture : options.pictures)

@@ -11,11 +11,6 @@
 namespace {
 constexpr size_t mostTales = 3;
 
-float middle()
-{
-	return ScreenPlaces::convert480HeightToScreenHeight(240, false);
-}
-
 struct Term
 {
 	std::string text;
@@ -101,7 +96,7 @@ void FutureMtgListView::onStart()
 {
 	constexpr float step = 0.3f;
 	const float count = static_cast<float>(mtgIds_.size());
-	const float y = count * 55 + middle() - 55;
+	const float y = count * 55 + ScreenPlaces::middle() - 55;
 	add(GameViewUtil::createFadeMaskLayer({80, 0, 0}, 128));
 	reveal({.text = "もうすぐ聞こえそうな語り声", .font = fonts::styled, .fontScale = 0.8f, .centre = {160, y + 70}},
 		{.delay = 0.3f});
@@ -119,7 +114,7 @@ void FutureMtgListView::drawAsConfirmMode(int charaId)
 {
 	// It is one part of a larger view.
 	stopListening();
-	const float y = static_cast<float>(mtgIds_.size()) * 55 + middle() - 15;
+	const float y = static_cast<float>(mtgIds_.size()) * 55 + ScreenPlaces::middle() - 15;
 	put({.text = "もうすぐ聞こえそうな語り声(" + CharaManager::sharedManager().getCharaNameFromId(charaId) + "に関連)",
 		.font = fonts::styled,
 		.fontScale = 0.6f,

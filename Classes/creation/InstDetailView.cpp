@@ -39,8 +39,7 @@ bool InstDetailView::init(const Options& options)
 void InstDetailView::onStart()
 {
 	const int mode = options_.viewMode;
-	const float y =
-		std::floor(ScreenPlaces::convert480HeightToScreenHeight(240, false)) - (mode == Built ? 40.0f : 0.0f);
+	const float y = std::floor(ScreenPlaces::middle()) - (mode == Built ? 40.0f : 0.0f);
 	if(mode != RecipeLearned)
 		// Dark enough for the title, which stands over a list of paper.
 		add(GameViewUtil::createFadeMaskLayer(black, 190));

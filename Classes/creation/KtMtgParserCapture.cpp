@@ -18,11 +18,6 @@ constexpr int petalsZ = 3;
 constexpr int capturedZ = 4;
 constexpr int cardZ = 6;
 constexpr float scrollSeconds = 0.2f;
-
-float middleOfTheScreen()
-{
-	return ScreenPlaces::convert480HeightToScreenHeight(240, false);
-}
 }
 
 std::vector<int> KtMtgParserView::execCaptureKtMode(float delay)
@@ -81,7 +76,7 @@ void KtMtgParserView::execCaptureKtMode_Step2()
 	if(toCapture_.empty())
 		return tell(captureFinished);
 	MtgMessageView* next = toCapture_.front();
-	const float way = middleOfTheScreen() - next->pos.y;
+	const float way = ScreenPlaces::middle() - next->pos.y;
 	for(MtgMessageView* line : said_)
 	{
 		moveTo(line, line->pos + Vec2{0, way}, {.seconds = scrollSeconds});
@@ -104,7 +99,7 @@ void KtMtgParserView::execCaptureKtMode_Step3(MtgMessageView* line)
 	{
 		const float voice = static_cast<float>(KotodamaManager::cardOrEmpty(line->ktId).voiceLength) * 0.01f;
 		auto* card = bubbles_->add(create<CreationExecAnim_KtDetail>({.ktId = line->ktId}, this), cardZ);
-		card->setPosY(static_cast<int>(middleOfTheScreen()));
+		card->setPosY(static_cast<int>(ScreenPlaces::middle()));
 		card->onStart(std::max(voice + 0.5f, 1.5f));
 	}
 	SoundProManager& sound = SoundProManager::sharedManager();

@@ -12,7 +12,6 @@
 #include "YoikuManager.h"
 
 #include <algorithm>
-#include <array>
 
 namespace {
 constexpr std::string_view digits = "app_fonts/header_font.fnt";

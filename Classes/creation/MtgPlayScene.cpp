@@ -9,14 +9,15 @@
 #include "MtgJingleAnimView.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
+#include "VantoUtil.h"
 
 bool MtgPlayScene::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))
 		return false;
-	const Params handOver = VantoGameData::getEventInfoForCrossScene();
-	eventCase_ = valueOf(handOver, "eventCase").number();
-	id_ = valueOf(handOver, "eventFilePath").number();
+	const EVENT_HAND_OVER handOver = VantoGameData::getEventInfoForCrossScene();
+	eventCase_ = handOver.eventCase;
+	id_ = VantoUtil::toInt(handOver.eventFilePath);
 	addRoom();
 	auto* talk = add(create<KtMtgParserView>({.eventFilePath = scriptPath(), .firstDelay = 0.2f}, this), ownZ, TalkTag);
 	put({.picture = "Images/common/fude/fude_pattern5.png",

@@ -14,11 +14,6 @@ namespace {
 constexpr std::string_view drum = "Sounds/se/evt/se_ev_wadaiko.mp3";
 constexpr std::string_view bell = "Sounds/se/evt/se_ev_suzu_1.mp3";
 
-float heightOf(float y)
-{
-	return ScreenPlaces::convert480HeightToScreenHeight(y, false);
-}
-
 void play(std::string_view sound)
 {
 	SoundProManager::sharedManager().playSe(sound, true);
@@ -79,7 +74,7 @@ void MtgUnLockView::onStart()
 // Three large letters, one below the other, each with the beat of a drum.
 void MtgUnLockView::addTitle()
 {
-	const float size = heightOf(120);
+	const float size = ScreenPlaces::heightOf(120);
 	float y = ScreenPlaces::convert480HeightToScreenHeight(480, true) - 140;
 	float delay = 0.7f;
 	for(int letter = 3; letter <= 5; ++letter, y -= size, delay += 0.3f)
@@ -102,8 +97,9 @@ void MtgUnLockView::playTalk()
 	// Once, below the first of them.
 	if(talkBgOpacity_)
 		fadeTo(add(GameViewUtil::createFadeMaskLayer(talkBg_, 0)), std::exchange(talkBgOpacity_, 0));
-	add(create<TalkParserView>(
-		{.talkEventId = "recipe/mt_" + tale.talkKey + ".vocht", .firstDelay = 0.2f, .basePosY = heightOf(240) + 40},
+	add(create<TalkParserView>({.talkEventId = "recipe/mt_" + tale.talkKey + ".vocht",
+								   .firstDelay = 0.2f,
+								   .basePosY = ScreenPlaces::middle() + 40},
 		this));
 }
 
@@ -142,7 +138,7 @@ void MtgUnLockView::onTap()
 void MtgUnLockView::announceNext()
 {
 	const auto band = ViewHelper::createBaseLayer();
-	const float y = heightOf(240);
+	const float y = ScreenPlaces::middle();
 	band->put(
 		{.picture = "Images/util/simple_white_poly.png", .size = {320, 100}, .centre = {160, y}, .colour = black});
 	Node* word = band->reveal({.text = "追い語り", .font = fonts::styled, .fontScale = 2, .centre = {165, y}},

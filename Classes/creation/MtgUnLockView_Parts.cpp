@@ -17,7 +17,7 @@ bool MtgUnLockView_Parts::init()
 	Node* words = revealIn(*strip, {.text = "語リ声発動", .font = fonts::styled, .fontScale = 2, .centre = {165, 50}},
 		{.seconds = 0.3f, .delay = 0.2f});
 	runAfter(words, 0.2f, action::moveBy(1, {-ViewHelper::getScalePosX(5), 0}));
-	put({.view = strip, .centre = {160, ScreenPlaces::convert480HeightToScreenHeight(240, false)}});
+	put({.view = strip, .centre = {160, ScreenPlaces::middle()}});
 	setOpacity(0);
 	fadeIn(this);
 	return true;

@@ -248,7 +248,7 @@ void NewCharaJoinView::eventFromView(std::string_view event, const Data& data)
 void NewCharaJoinView::drawNewKtInfo()
 {
 	CreationExecAnim_KtDetail* card = add(create<CreationExecAnim_KtDetail>({.ktId = ktId_}, this));
-	card->setPosY(static_cast<int>(ScreenPlaces::getScreenTop() / 2));
+	card->setPosY(static_cast<int>(ScreenPlaces::middle()));
 	card->onStart(0.2f);
 }
 

@@ -6,7 +6,7 @@
 
 bool RecipeHintDetailView::init(int mtgId)
 {
-	const float middle = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	const float middle = ScreenPlaces::middle();
 	const MTG_INFO tale = CreationManager::loadSingleMtgInfo(mtgId);
 	put({
 		{.picture = "Images/recipe/recipe_detail_window.png", .size = {320, 140}, .centre = {160, middle}},

@@ -6,8 +6,6 @@
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
-#include <algorithm>
-
 // --- One tale
 
 bool RecipeTableView_Parts::init(const Options& options)
@@ -110,7 +108,5 @@ Ref<TableCell> RecipeTableView::row(TableView& table, int index)
 
 const MTG_INFO* RecipeTableView::getRecipeInfoFromId(int mtgId) const
 {
-	const auto found =
-		std::find_if(tales_.begin(), tales_.end(), [=](const MTG_INFO& tale) { return tale.id == mtgId; });
-	return found == tales_.end() ? nullptr : &*found;
+	return firstOf(tales_, [=](const MTG_INFO& tale) { return tale.id == mtgId; });
 }

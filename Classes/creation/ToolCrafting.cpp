@@ -1,6 +1,7 @@
 #include "ToolCrafting.h"
 
 #include "ItemManager.h"
+#include "Lookup.h"
 #include "VantoDBUtil.h"
 
 #include <algorithm>
@@ -41,17 +42,15 @@ void grow(Tree& tree, int itemId, int ownerId, int depth)
 		grow(tree, part, itemId, depth + 1);
 }
 
-const INST_CREATABLE_ST* firstOf(const Tree& tree, int itemId)
+const INST_CREATABLE_ST* findIn(const Tree& tree, int itemId)
 {
-	const auto found =
-		std::find_if(tree.begin(), tree.end(), [=](const INST_CREATABLE_ST& one) { return one.itemId == itemId; });
-	return found == tree.end() ? nullptr : &*found;
+	return firstOf(tree, [=](const INST_CREATABLE_ST& one) { return one.itemId == itemId; });
 }
 
 // Whether the thing, or one that it is for, is there already.
 bool isNeedless(const Tree& tree, int itemId)
 {
-	for(const INST_CREATABLE_ST* one = firstOf(tree, itemId); one; one = firstOf(tree, one->ownerId))
+	for(const INST_CREATABLE_ST* one = findIn(tree, itemId); one; one = findIn(tree, one->ownerId))
 		if(one->stock > 0)
 			return true;
 	return false;

@@ -18,6 +18,6 @@ bool DebugAdjustBattleScene::init(const SceneStart& start)
 	add(create<DebugBattleView>({.deck = config.party}, this));
 	put({.view = ViewHelper::createDebugStringButton(
 			 "リロード", [this] { parentScene()->changeScene({.scene = SceneId::DebugAdjustBattle}); }, 0, {80, 40}),
-		.centre = {270, ScreenPlaces::convert480HeightToScreenHeight(455, false)}});
+		.centre = {270, ScreenPlaces::heightOf(455)}});
 	return true;
 }

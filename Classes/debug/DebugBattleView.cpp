@@ -3,6 +3,7 @@
 #include "BattleFileParser.h"
 #include "BattleSounds.h"
 #include "BtEffectManager.h"
+#include "EffectRules.h"
 #include "EnemyKtNameCutIn.h"
 #include "KotodamaManager.h"
 #include "QbDeck_CharaLayer.h"
@@ -150,16 +151,8 @@ void DebugBattleView::execEnemyAttack()
 void DebugBattleView::execEnemyLaunch()
 {
 	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(TestKotodama::id, true);
-	execSome_AtkEffect(card.attrListKey,
-		{.ktId = TestKotodama::id,
-			.requestKind = BT_EFFECT_INFO::EnemyActs,
-			.isAreaEffect = card.attrFlag,
-			.targetKind = card.effectType,
-			.attrIndex = card.targetCode,
-			.actorId = enemyIdx_,
-			.isEnemyActor = true,
-			.attr = card.attr},
-		0, [this] { onEnemyActed(); });
+	execSome_AtkEffect(
+		card.attrListKey, requestOf(card, BT_EFFECT_INFO::EnemyActs, enemyIdx_), 0, [this] { onEnemyActed(); });
 }
 
 void DebugBattleView::onEnemyActed()

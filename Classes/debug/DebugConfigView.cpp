@@ -59,7 +59,7 @@ const DebugConfigView::Entry DebugConfigView::entries[] = {
 bool DebugConfigView::init()
 {
 	add(GameViewUtil::createFadeMaskLayer(black, 200));
-	const float top = ScreenPlaces::convert480HeightToScreenHeight(240, false) + 180;
+	const float top = ScreenPlaces::middle() + 180;
 	for(int i = 0; const Entry& entry : entries)
 	{
 		const Vec2 centre = {i % 2 ? 80.0f : 240.0f, top - 60 * static_cast<float>(i / 2)};

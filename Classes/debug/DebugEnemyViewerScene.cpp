@@ -62,10 +62,7 @@ void DebugEnemyViewerScene::createEnemy()
 	if(!places.empty())
 		stage_->add(create<QbEnemyLayer>({.looks = {BattleFileParser::loadEnemyViewData(name)}, .places = {places[0]}}))
 			->execAppearWithOutAnim();
-	stage_->put({.text = name,
-		.fontSize = 20,
-		.centre = {190, ScreenPlaces::convert480HeightToScreenHeight(450, false)},
-		.colour = {255, 255, 0}});
+	stage_->put({.text = name, .fontSize = 20, .centre = {190, ScreenPlaces::heightOf(450)}, .colour = {255, 255, 0}});
 }
 
 void DebugEnemyViewerScene::reDrawList()

@@ -18,13 +18,13 @@ const Saved<int> savedPage("SAVED_KEY_PREV_PAGE");
 bool DebugEventListView::init(const Options& options)
 {
 	rows_ = options.rows;
-	lastPath_ = valueOf(VantoGameData::getEventInfoForCrossScene(), "eventFilePath").text();
+	lastPath_ = VantoGameData::getEventInfoForCrossScene().eventFilePath;
 	add(GameViewUtil::createFadeMaskLayer(black, options.opacity));
 	list_ = add(ViewHelper::createBaseLayer());
 	pages_ = add(create<PageTurner>({.perPage = perPage,
 										.previous = {40, 40},
 										.next = {280, 40},
-										.label = {160, ScreenPlaces::convert480HeightToScreenHeight(455, false)},
+										.label = {160, ScreenPlaces::heightOf(455)},
 										.labelScale = 0.5f},
 		this));
 	pages_->setCount(static_cast<int>(rows_.size()));
@@ -38,7 +38,7 @@ bool DebugEventListView::init(const Options& options)
 void DebugEventListView::drawList()
 {
 	list_->removeAllChildren();
-	float y = ScreenPlaces::convert480HeightToScreenHeight(410, false);
+	float y = ScreenPlaces::heightOf(410);
 	for(int i = pages_->first(); i < pages_->end(); ++i, y -= rowDistance)
 	{
 		const Row& row = rows_[static_cast<size_t>(i)];

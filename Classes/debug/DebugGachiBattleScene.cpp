@@ -7,6 +7,7 @@
 #include "Qb_ReelView.h"
 #include "QuestManager.h"
 #include "ScreenPlaces.h"
+#include "SoundProManager.h"
 #include "VantoGameData.h"
 #include "ViewHelper.h"
 
@@ -36,7 +37,7 @@ bool DebugGachiBattleScene::init(const SceneStart& start)
 	config_.apply();
 	hold(sheetsOf(config_.party));
 	parentScene()->tellDirector(rootEvents::lockUpperTab);
-	parentScene()->clearBgmFade();
+	SoundProManager::sharedManager().clearBgmFade();
 	openBattle({.deck = config_.party, .chapterId = config_.chapter, .stageId = config_.stage}, QUEST_STAGE_CONF());
 
 	const auto button = [this](std::string_view text, Size size, Vec2 centre, OnPress onPress) {
@@ -53,7 +54,7 @@ bool DebugGachiBattleScene::init(const SceneStart& start)
 	put({.text = chosen.title + "/" + chosen.file + "/" + (index < names.size() ? names[index] : "") + "/Lv" +
 				 std::to_string(config_.level),
 		.fontSize = 14,
-		.centre = {160, ScreenPlaces::convert480HeightToScreenHeight(480, false) - 10},
+		.centre = {160, ScreenPlaces::getScreenTop() - 10},
 		.colour = {255, 255, 0},
 		.z = toolsZ});
 	return true;

@@ -55,9 +55,7 @@ void DebugKtCutInScene::onCharaChanged(int charaId)
 
 void DebugKtCutInScene::onKtButton(int ktId)
 {
-	add(create<KtLongCutIn>(
-		{.charaId = listCharaId_, .ktId = ktId, .posY = ScreenPlaces::convert480HeightToScreenHeight(220, false)},
-		this));
+	add(create<KtLongCutIn>({.charaId = listCharaId_, .ktId = ktId, .posY = ScreenPlaces::heightOf(220)}, this));
 }
 
 // A changed table is seen at once.

@@ -58,8 +58,7 @@ void DebugPCheckScene::play(const Effect& effect, bool isSingle)
 	const auto animation = create<Animation>(path, effectSheet);
 	if(!animation)
 		return;
-	stage_->put({.view = animation,
-		.centre = {160 + somewhere(), ScreenPlaces::convert480HeightToScreenHeight(240, false) + somewhere()}});
+	stage_->put({.view = animation, .centre = {160 + somewhere(), ScreenPlaces::middle() + somewhere()}});
 	animation->onSectionEnd = [](Animation& ended, const std::string&) { ended.setAnimationPaused(true); };
 	animation->play(isSingle ? "eft1" : effect.name);
 }

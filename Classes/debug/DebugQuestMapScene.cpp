@@ -48,7 +48,7 @@ bool DebugQuestMapScene::init(const SceneStart& start)
 	put({.text = std::to_string(quest.chapter) + "-" + std::to_string(quest.stage) + " (" +
 				 (rows.empty() ? "" : rows[0].title) + ")",
 		.fontSize = 16,
-		.origin = {4, ScreenPlaces::convert480HeightToScreenHeight(476, false)},
+		.origin = {4, ScreenPlaces::heightOf(476)},
 		.z = labelZ});
 	putDeveloperButton("RELOAD", 240, [this] { reload(); });
 	return true;

@@ -14,7 +14,7 @@ bool DebugQuestScene::init(const SceneStart& start)
 	stageId_ = std::max(quest.stage, 1);
 	parentScene()->tellDirector(rootEvents::lockUpperTab);
 
-	const float top = ScreenPlaces::convert480HeightToScreenHeight(480, false);
+	const float top = ScreenPlaces::getScreenTop();
 	add(GameViewUtil::createFadeMaskLayer({100, 80, 80}));
 	put({.text = std::to_string(chapterId_) + "章、ステージ" + std::to_string(stageId_) + "を",
 		.fontSize = 15,

@@ -7,7 +7,6 @@
 #include "VantoStringParser.h"
 #include "WorldLine.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace {
@@ -30,9 +29,7 @@ MTG_INFO taleOf(const std::string& path)
 void DebugTalkScene::play()
 {
 	add(create<TalkParserView>(
-			{.talkEventId = eventFilePath(),
-				.firstDelay = 0,
-				.basePosY = std::trunc(ScreenPlaces::convert480HeightToScreenHeight(240, false)) + 40},
+			{.talkEventId = eventFilePath(), .firstDelay = 0, .basePosY = std::trunc(ScreenPlaces::middle()) + 40},
 			this))
 		->addBg(black);
 	if(kind_ == recipeTalk)

@@ -26,7 +26,7 @@ bool QuestDebugMenuView::init(const Options& options)
 	for(const std::vector<std::string>& row : configurations())
 		rows.push_back({row[0], row[1]});
 	add(create<DebugEventListView>({.rows = rows, .opacity = 128}, this));
-	const float top = ScreenPlaces::convert480HeightToScreenHeight(460, false);
+	const float top = ScreenPlaces::heightOf(460);
 	put({.view = ViewHelper::createDebugStringButton(
 			 "イベ消し", [] { GameDebugManager::debugClearAllEvent(); }, 0, {80, 40}),
 		.centre = {270, top}});

@@ -11,7 +11,6 @@
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
-#include <array>
 #include <cmath>
 
 namespace {
@@ -168,7 +167,7 @@ void GachaMtgJingleView::drawTitle()
 	const std::string name =
 		VantoStringParser::replaceSomeChara(GachaManager::sharedManager().getGachaObjInfo(memoryId_).title, "ー", "┃");
 	Node* layer = add(ViewHelper::createBaseLayer(), TitleTag, TitleTag);
-	const float y = std::trunc(ScreenPlaces::convert480HeightToScreenHeight(240, false));
+	const float y = std::trunc(ScreenPlaces::middle());
 	for(const Column& column : {Column{"お茶語り", 1.3f, 200, 0.1f}, Column{name, 1.8f, 143, 0.9f}})
 		fadeIn(putInto(*layer, {.text = VantoUtil::createVerticalJPString(column.text),
 								   .font = fonts::styled,

@@ -37,7 +37,6 @@
 // GachaScene_Tale.cpp.
 
 namespace {
-constexpr int roomMusic = 6;
 constexpr std::string_view notYet = "その機能はまだ使えません。\n先にチュートリアル用の\n茶会を実行しましょう";
 
 std::string_view refusalOf(int gachaType)
@@ -74,8 +73,7 @@ bool GachaScene::init(const SceneStart& start)
 		GachaManager::setGachaStock(3);
 		GachaManager::setGcChakasuStock(0);
 	}
-	if(SoundProManager::sharedManager().currentBgmType != roomMusic)
-		playMusic();
+	SoundProManager::sharedManager().beginMusic(roomMusic);
 	addRoom();
 	addButtons();
 	tale_ = MemoryTale::comingBack();
@@ -96,8 +94,7 @@ void GachaScene::addRoom()
 	const int upper = room_->upperY();
 	const float top = ScreenPlaces::getScreenTop();
 	particles_ = put<FlowParticleBgView>(
-		{.view = create<FlowParticleBgView>({.posY = ScreenPlaces::convert480HeightToScreenHeight(330, false)}),
-			.z = ParticlesZ});
+		{.view = create<FlowParticleBgView>({.posY = ScreenPlaces::heightOf(330)}), .z = ParticlesZ});
 	put({.picture = "Images/common/common_gradation_image.png",
 		.size = {322, lower},
 		.centre = {160, lower / 2},
@@ -225,15 +222,6 @@ void GachaScene::eventFromView(std::string_view event, const Data& data)
 	hear(*this, events, event, data);
 }
 
-void GachaScene::playMusic()
-{
-	SoundProManager& sounds = SoundProManager::sharedManager();
-	parentScene()->clearBgmFade();
-	sounds.setBGMVolumeCoef(0);
-	sounds.playBGM(roomMusic);
-	sounds.fadeBgm(true);
-}
-
 void GachaScene::notify(std::string_view text)
 {
 	SimpleDialogCalc::createSimpleDialogWithText(nullptr, this, text, 18, 120, DialogZ);
@@ -253,11 +241,6 @@ bool GachaScene::isTaught() const
 	return VantoGameData::getTutorialReadState(Lesson::TeaPartyDone);
 }
 
-void GachaScene::teach(int lesson)
-{
-	parentScene()->execTutorialEvent(VantoGameData::getTutorialById(lesson));
-}
-
 // One thing a visit, and nothing to those who come back from a tale.
 void GachaScene::teachOnArrival()
 {
@@ -267,24 +250,24 @@ void GachaScene::teachOnArrival()
 	const auto isRead = [](int lesson) { return VantoGameData::getTutorialReadState(lesson); };
 	const bool isYinYang = GachaManager::sharedManager().currentGachaType == GachaManager::YinYang;
 	if(!isRead(Lesson::FirstTeaParty))
-		teach(Lesson::FirstTeaParty);
+		parentScene()->teach(Lesson::FirstTeaParty);
 	else if(!isRead(Lesson::HowToHoldTeaParty))
-		teach(Lesson::HowToHoldTeaParty);
+		parentScene()->teach(Lesson::HowToHoldTeaParty);
 	// Whoever closed the game after the first party would otherwise wait for ever to be shown the rest.
 	else if(!isTaught() && GachaManager::getGachaState(MemoryTale::firstMemory) != GACHA_INFO::Missing)
-		teach(Lesson::TeaPartyDone);
+		parentScene()->teach(Lesson::TeaPartyDone);
 	else if(!isRead(Lesson::TeaGrounds) && GachaManager::getGcChakasuStock() >= enoughGrounds)
-		teach(Lesson::TeaGrounds);
+		parentScene()->teach(Lesson::TeaGrounds);
 	else if(isYinYang && isRead(Lesson::KindsOfParty))
-		teach(Lesson::YinYangParty);
+		parentScene()->teach(Lesson::YinYangParty);
 	else if(!isYinYang && isRead(Lesson::YinYangOpens))
-		teach(Lesson::KindsOfParty);
+		parentScene()->teach(Lesson::KindsOfParty);
 }
 
 void GachaScene::onLessonTalked(int lesson)
 {
 	if(lesson == Lesson::FirstTeaParty)
-		teach(Lesson::HowToHoldTeaParty);
+		parentScene()->teach(Lesson::HowToHoldTeaParty);
 }
 
 void GachaScene::tellOfUnseenParty()

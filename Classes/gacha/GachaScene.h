@@ -53,6 +53,7 @@ private:
 		BlackCoverZ,
 		QuestionZ,
 	};
+	static constexpr int roomMusic = 6;
 	enum Tag
 	{
 		PowerTag = 15,
@@ -65,13 +66,11 @@ private:
 	void pointAtUnread();
 	int stockY() const;
 	void reDrawSomeStockLabel(int tag, bool withGlow);
-	void playMusic();
 	void notify(std::string_view text);
 	void backToHome();
 
 	// --- Lessons.
 	bool isTaught() const;
-	void teach(int lesson);
 	void teachOnArrival();
 	void onLessonTalked(int lesson);
 	void tellOfUnseenParty();

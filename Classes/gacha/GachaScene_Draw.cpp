@@ -18,8 +18,6 @@
 #include "TagTeamManager.h"
 #include "VantoScreenConfig.h"
 
-#include <algorithm>
-
 // A party from its title to the memories that it brings. All of it is already saved.
 
 namespace {
@@ -38,7 +36,7 @@ void GachaScene::execStartGacha(int drawKind, int parameter)
 	VantoScreenConfig::lockScreen();
 	SoundProManager::sharedManager().stopBGM();
 	footer_->enableButtons(false);
-	for(Node* part : {child(PetalsZ), static_cast<Node*>(footer_), child(ButtonsZ)})
+	for(Node* part : Nodes{child(PetalsZ), footer_, child(ButtonsZ)})
 		fadeAndHide(part);
 	if(style_)
 		style_->execHide();

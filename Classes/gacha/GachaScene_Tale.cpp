@@ -166,7 +166,7 @@ void GachaScene::onAllReset_2()
 {
 	stage_->removeAll();
 	removeChild(DoorsZ);
-	for(Node* part : {static_cast<Node*>(footer_), child(ButtonsZ)})
+	for(Node* part : Nodes{footer_, child(ButtonsZ)})
 	{
 		part->setVisible(true);
 		part->setOpacity(255);
@@ -180,6 +180,6 @@ void GachaScene::onAllReset_2()
 	}
 	footer_->enableButtons(true);
 	pointAtUnread();
-	playMusic();
-	teach(Lesson::TeaPartyDone);
+	SoundProManager::sharedManager().beginMusic(roomMusic);
+	parentScene()->teach(Lesson::TeaPartyDone);
 }

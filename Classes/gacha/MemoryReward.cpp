@@ -13,8 +13,7 @@ const std::map<int, int> dishes = {{2019, 29}, {2020, 30}, {2021, 31}, {2022, 32
 
 int dishOf(int memoryId)
 {
-	const auto found = dishes.find(memoryId);
-	return found == dishes.end() ? 0 : found->second;
+	return valueOf(dishes, memoryId);
 }
 }
 

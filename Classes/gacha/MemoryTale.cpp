@@ -3,13 +3,14 @@
 #include "EventManager.h"
 #include "GachaManager.h"
 #include "VantoGameData.h"
+#include "VantoUtil.h"
 
 MemoryTale MemoryTale::comingBack()
 {
-	const Params told = VantoGameData::getEventInfoForCrossScene();
-	const int memoryId = valueOf(told, "eventFilePath").number();
-	const int rareMemoryId = valueOf(told, "context").number();
-	switch(valueOf(told, "eventCase").number())
+	const EVENT_HAND_OVER told = VantoGameData::getEventInfoForCrossScene();
+	const int memoryId = VantoUtil::toInt(told.eventFilePath);
+	const int rareMemoryId = VantoUtil::toInt(told.context);
+	switch(told.eventCase)
 	{
 	case MemoryDrawn:
 		return drawn(memoryId);

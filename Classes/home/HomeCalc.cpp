@@ -3,7 +3,6 @@
 #include "CharaManager.h"
 #include "ScreenPlaces.h"
 
-#include <algorithm>
 #include <array>
 
 namespace {
@@ -67,7 +66,7 @@ HomeCalc::Spot HomeCalc::getHomeFeedModeEmotionPos(int charaId)
 
 float HomeCalc::getHomeFeedViewPosY()
 {
-	return ScreenPlaces::convert480HeightToScreenHeight(15, false) - 15 + 430;
+	return ScreenPlaces::heightOf(15) - 15 + 430;
 }
 
 Vec2 HomeCalc::calcHomePrizePos(Vec2 origin, int number)

@@ -85,8 +85,7 @@ void HomeCharaLayer::eventFromView(std::string_view event, const Data& data)
 
 HomeSDCharaView* HomeCharaLayer::getCharaView(int charaId) const
 {
-	const auto found = characters_.find(charaId);
-	return found == characters_.end() ? nullptr : found->second;
+	return valueOf(characters_, charaId);
 }
 
 int HomeCharaLayer::checkCharaTouch(Vec2 point) const
@@ -129,7 +128,7 @@ void HomeCharaLayer::gotoHounouMode()
 	isInRoom_ = true;
 	blinkFrame_ = 0;
 	moveAll();
-	for(Node* node : {pageCursor_, static_cast<Node*>(bubble_)})
+	for(Node* node : Nodes{pageCursor_, bubble_})
 		if(node)
 		{
 			node->setVisible(true);

@@ -23,8 +23,7 @@ bool HomePrizeLayer_Heian::init()
 	for(const int category : {HOME_FACILITY_INFO::Field, HOME_FACILITY_INFO::Water, HOME_FACILITY_INFO::SpiritTree,
 			HOME_FACILITY_INFO::Traps})
 	{
-		const auto room = categoryMax_.find(category);
-		const int most = room == categoryMax_.end() ? 0 : room->second;
+		const int most = valueOf(categoryMax_, category);
 		for(int count = std::min(savedCounts[category].get(), most); count > 0; --count)
 			addOrbOf(category, false);
 	}

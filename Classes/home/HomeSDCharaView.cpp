@@ -177,7 +177,7 @@ void HomeSDCharaView::execJumpFadeAnim(bool isInRoom, bool isOnPage)
 	figure_->stopActions();
 	figure_->onFadeOut(true);
 	figure_->run(action::moveTo(0.2f, figurePosition_ + Vec2{0, 5}));
-	for(Node* node : {shadow_, cushion_, name_, static_cast<Node*>(gauge_)})
+	for(Node* node : Nodes{shadow_, cushion_, name_, gauge_})
 		fadeAndHide(node);
 	flash({.frame = StaticEffects::getEftImagePath(8),
 			  .size = {size, size},

@@ -524,7 +524,7 @@ void HomeScene_Base::playTutorial(int id)
 		return;
 	// Its last page has a button where the strip would lie.
 	parentScene()->tellDirector(rootEvents::hideFooter);
-	parentScene()->execTutorialEvent(VantoGameData::getTutorialById(id));
+	parentScene()->teach(id);
 }
 
 void HomeScene_Base::drawTutorialPage(int page)

@@ -10,7 +10,6 @@
 #include "SoundProManager.h"
 #include "TalkTutorialImage.h"
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 #include "WorldLine.h"
 
@@ -56,8 +55,7 @@ void HomeScene_Shino::onArrival()
 {
 	isHomeActive_ = QuestManager::isStageCleared(9, 4);
 	if(!isHomeActive_)
-		for(Node* node :
-			{static_cast<Node*>(characters_), static_cast<Node*>(prizes_), buttonLayer_, static_cast<Node*>(dial_)})
+		for(Node* node : Nodes{characters_, prizes_, buttonLayer_, dial_})
 			node->setVisible(false);
 	if(QuestManager::isStageCleared(15, 10) && !VantoGameData::getTutorialReadState(Lesson::Epilogue))
 	{

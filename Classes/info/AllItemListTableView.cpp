@@ -6,7 +6,6 @@
 #include "ScreenPlaces.h"
 #include "ViewHelper.h"
 
-#include <algorithm>
 #include <array>
 
 // --- One thing
@@ -54,10 +53,7 @@ bool AllItemListTableView::init(const Options& options)
 {
 	category_ = options.itemType;
 	cellHeight = 65;
-	nothing_ = put<Label>({.text = " ",
-		.font = fonts::styled,
-		.centre = {160, ScreenPlaces::convert480HeightToScreenHeight(240, false)},
-		.z = 2});
+	nothing_ = put<Label>({.text = " ", .font = fonts::styled, .centre = {160, ScreenPlaces::middle()}, .z = 2});
 	if(!CommonTableView::init())
 		return false;
 	setBgColor(black, 0);

@@ -83,7 +83,7 @@ void ConfigActions::askForContact()
 		"起動するメーラーで送信できない際は\n " + Addresses::supportMail + "に他メーラーでお送り下さい";
 	scene_.add(
 		create<SimpleDialogYesNoView>({.height = 320,
-			.posY = static_cast<int>(ScreenPlaces::convert480HeightToScreenHeight(240, false)),
+			.posY = static_cast<int>(ScreenPlaces::middle()),
 			.lines = {{"ゲームの攻略情報に関しては\nお答えしておりません。\n※例「○○の取得方法が分かりません」など", 95,
 						  16},
 				{"また、バグ報告の際は下記情報を\n合わせてご記載ください。", 35, 16},

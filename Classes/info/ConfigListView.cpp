@@ -26,7 +26,7 @@ constexpr std::array settings = {Setting{ConfigListView::PlayerName, "名前変�
 
 bool ConfigListView::init(const Options&)
 {
-	const float top = ScreenPlaces::convert480HeightToScreenHeight(240, false) + 130;
+	const float top = ScreenPlaces::middle() + 130;
 	for(int i = 0; const Setting& setting : settings)
 	{
 		const Vec2 centre = {

@@ -28,7 +28,7 @@ bool ConfigListView_TutoList::init()
 {
 	constexpr int height = 90;
 	add(GameViewUtil::createFadeMaskLayer(black, 200));
-	const float top = ScreenPlaces::convert480HeightToScreenHeight(240, false) + 180;
+	const float top = ScreenPlaces::middle() + 180;
 	int shown = 0;
 	for(const Topic& topic : topics)
 	{

@@ -28,7 +28,7 @@ constexpr std::array choices = {Choice{"通常", "通常の速度です。\n言�
 
 bool Config_RouletteDificulty::init(const Options&)
 {
-	top_ = static_cast<int>(ScreenPlaces::convert480HeightToScreenHeight(240, false) + 30);
+	top_ = static_cast<int>(ScreenPlaces::middle() + 30);
 	add(GameViewUtil::createFadeMaskLayer(black, 200));
 	put({
 		{.text = "戦闘時の言魂詠唱ルーレットの\n難易度を調整可能できます。",

@@ -45,7 +45,7 @@ void GameRecoverView::ask()
 {
 	const Question& question = mode_ == Send ? sendQuestion : receiveQuestion;
 	add(create<SimpleDialogYesNoView>({.height = question.height,
-		.posY = static_cast<int>(ScreenPlaces::convert480HeightToScreenHeight(240, false)),
+		.posY = static_cast<int>(ScreenPlaces::middle()),
 		.lines = {{question.title, question.titleAbove, 18}, {question.notice, -30, 16, noticeColour}},
 		.yesButtonName = "agree",
 		.noButtonName = "redback",

@@ -30,11 +30,6 @@ enum Z
 constexpr int music = 6;
 constexpr Colour ground = {40, 0, 0};
 
-float heightOf(float y)
-{
-	return ScreenPlaces::convert480HeightToScreenHeight(y, false);
-}
-
 // Lists end below the heading.
 float headingBottom()
 {
@@ -54,11 +49,7 @@ bool InfoScene::init(const SceneStart& start)
 	bool isBack = false;
 	const InfoPlace place = InfoPlace::take(isBack);
 	if(isBack)
-	{
-		parentScene()->clearBgmFade();
-		SoundProManager::sharedManager().playBGM(music);
-		SoundProManager::sharedManager().fadeBgm(true);
-	}
+		SoundProManager::sharedManager().beginMusic(music);
 	hold(sheets({}));
 	addGround();
 	layer_ = add(ViewHelper::createBaseLayer(), ContentZ);
@@ -78,9 +69,17 @@ void InfoScene::addGround()
 	put({
 		{.picture = left, .size = {210, 80}, .origin = {0, 180}, .opacity = 80},
 		{.picture = right, .size = {180, 50}, .origin = {140, 120}, .opacity = 80},
-		{.picture = right, .size = {180, 50}, .centre = {90, heightOf(360) + 25}, .opacity = 80, .rotation = 180},
-		{.picture = left, .size = {210, 80}, .centre = {215, heightOf(240) + 40}, .opacity = 80, .rotation = 180},
-		{.view = create<SakuraBgView>({.centerPosY = heightOf(240), .speed = 0.1f})},
+		{.picture = right,
+			.size = {180, 50},
+			.centre = {90, ScreenPlaces::heightOf(360) + 25},
+			.opacity = 80,
+			.rotation = 180},
+		{.picture = left,
+			.size = {210, 80},
+			.centre = {215, ScreenPlaces::middle() + 40},
+			.opacity = 80,
+			.rotation = 180},
+		{.view = create<SakuraBgView>({.centerPosY = ScreenPlaces::middle(), .speed = 0.1f})},
 		{.picture = "Images/util/simple_white_poly.png",
 			.size = {320, top - headingBottom()},
 			.origin = {0, top},

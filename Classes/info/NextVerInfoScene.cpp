@@ -9,7 +9,6 @@
 #include "VantoGameData.h"
 #include "ViewHelper.h"
 
-#include <algorithm>
 #include <array>
 #include <utility>
 
@@ -27,7 +26,7 @@ constexpr std::string_view bonus = "クリア特典が追加されました。\n
 
 float reference()
 {
-	return ScreenPlaces::convert480HeightToScreenHeight(240, false) + 60;
+	return ScreenPlaces::middle() + 60;
 }
 }
 
@@ -61,10 +60,9 @@ bool NextVerInfoScene::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))
 		return false;
-	const std::string story = valueOf(VantoGameData::getEventInfoForCrossScene(), "eventFilePath").text();
-	const auto part = std::find_if(parts.begin(), parts.end(), [&](const Part& one) { return one.story == story; });
+	const std::string story = VantoGameData::getEventInfoForCrossScene().eventFilePath;
 	// After an unknown story there is only the way home.
-	part_ = part == parts.end() ? nullptr : &*part;
+	part_ = firstOf(parts, [&](const Part& one) { return one.story == story; });
 	const float top = reference();
 	timeline({
 		{1,

@@ -5,8 +5,6 @@
 #include "SoundProManager.h"
 #include "StoryListView_Parts.h"
 
-#include <algorithm>
-
 bool StoryListView::init(const Options& options)
 {
 	stories_ = EventManager::sharedManager().getEventMasterData(options.chapter, -1);
@@ -35,9 +33,7 @@ Ref<CommonTableView_Parts> StoryListView::createTableView_Parts()
 
 const EVENT_INFO* StoryListView::getEventFromId(int eventId) const
 {
-	const auto found = std::find_if(
-		stories_.begin(), stories_.end(), [=](const EVENT_INFO& story) { return story.eventId == eventId; });
-	return found == stories_.end() ? nullptr : &*found;
+	return firstOf(stories_, [=](const EVENT_INFO& story) { return story.eventId == eventId; });
 }
 
 void StoryListView::onObjSelected(int eventId)

@@ -18,9 +18,7 @@ bool YourNameScene::init(const SceneStart& start)
 	// The words stand among them.
 	petals->setSakuraColor({110, 90, 100});
 	reveal({.view = petals}, {.seconds = 1});
-	reveal({.text = "私の名は……",
-			   .font = fonts::styled,
-			   .origin = {10, ScreenPlaces::convert480HeightToScreenHeight(330, false)}},
+	reveal({.text = "私の名は……", .font = fonts::styled, .origin = {10, ScreenPlaces::heightOf(330)}},
 		{.seconds = 0.1f, .delay = 1});
 	after(1.5f, [this] { createDialog(); });
 	return true;
@@ -40,7 +38,7 @@ void YourNameScene::eventFromView(std::string_view event, const Data&)
 void YourNameScene::onNameFixed()
 {
 	constexpr int prologue = 0;
-	const float height = ScreenPlaces::convert480HeightToScreenHeight(480, false);
+	const float height = ScreenPlaces::getScreenTop();
 	reveal(
 		{.picture = "Images/util/simple_white_poly.png", .size = {320, height}, .origin = {0, height}, .colour = black},
 		{.seconds = 0.4f});

@@ -11,8 +11,6 @@
 #include "SoundProManager.h"
 #include "ViewHelper.h"
 
-#include <algorithm>
-
 namespace {
 constexpr Size rowSize = {320, 60};
 constexpr std::string_view rowBand = "Images/common/common_white_rect_no_edge_h.png";

@@ -15,7 +15,7 @@ bool CharaDeckSelectView::init()
 {
 	constexpr float tableTop = 300;
 	constexpr float titleHeight = 18;
-	const float height = ScreenPlaces::convert480HeightToScreenHeight(480, false);
+	const float height = ScreenPlaces::getScreenTop();
 	hold("Images/kt_attr_icons/kt_attr_icons.plist");
 	add(GameViewUtil::createFadeMaskLayer(black, 200), 1);
 	put({.view = create<ChangeDeckTableView>({.validMember = CharaManager::getValidGameCharaList()}, this),

@@ -18,7 +18,6 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <utility>
 
 namespace {
 enum Z
@@ -123,7 +122,7 @@ std::string ChapterMapView::picturePath(int chapter)
 bool ChapterMapView::init(const Options& options)
 {
 	chapter_ = options.chapterNumber;
-	middle_ = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	middle_ = ScreenPlaces::middle();
 	put({.picture = picturePath(chapter_), .size = mapSize, .centre = {160, middle_}, .z = PictureZ});
 	drawFrame();
 	createStageIcons();
@@ -134,7 +133,7 @@ void ChapterMapView::drawFrame()
 {
 	constexpr std::string_view fill = "Images/util/simple_white_poly.png";
 	constexpr std::string_view pattern = "Images/common/common_gara_bg_r.png";
-	const auto scaled = [](float y) { return ScreenPlaces::convert480HeightToScreenHeight(y, false); };
+	const auto scaled = [](float y) { return ScreenPlaces::heightOf(y); };
 	const float height = 2 * middle_;
 	const float top = middle_ + mapSize.height / 2;
 	const float bottom = middle_ - mapSize.height / 2;
@@ -269,9 +268,7 @@ int ChapterMapView::placeOfStage(int stageId) const
 
 ChapterMapView_EpIcon* ChapterMapView::iconOf(int placeId) const
 {
-	const auto icon =
-		std::find_if(icons_.begin(), icons_.end(), [=](const Icon* one) { return one->placeId() == placeId; });
-	return icon == icons_.end() ? nullptr : *icon;
+	return firstOf(icons_, [=](const Icon* one) { return one->placeId() == placeId; });
 }
 
 bool ChapterMapView::isSavedPoint(int placeId) const

@@ -84,7 +84,7 @@ void ChapterSelectView_Parts::onSelected()
 
 bool ChapterSelectView::init()
 {
-	const float middle = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	const float middle = ScreenPlaces::middle();
 	put({
 		{.picture = "Images/select_quest/sq_map_jp.png", .size = {320, 360}, .centre = {160, middle}},
 		{.picture = "Images/select_quest/quest_title_window_bg.png",
@@ -107,9 +107,8 @@ bool ChapterSelectView::init()
 void ChapterSelectView::addRows()
 {
 	const std::vector<Entry> entries = entriesOf(VantoGameData::getCurrentWorldLine());
-	const float height = ScreenPlaces::convert480HeightToScreenHeight(50, false);
-	float top =
-		ScreenPlaces::convert480HeightToScreenHeight(240, false) + height * static_cast<float>(entries.size()) / 2;
+	const float height = ScreenPlaces::heightOf(50);
+	float top = ScreenPlaces::middle() + height * static_cast<float>(entries.size()) / 2;
 	for(const Entry& entry : entries)
 	{
 		Row* row = add(create<Row>({.idNumber = entry.idNumber, .titleStr = entry.title}));

@@ -41,7 +41,7 @@ std::vector<std::string_view> episodeKeys(size_t count)
 
 bool SelectQuestGotoDialog::init(const Options& options)
 {
-	const float middle = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	const float middle = ScreenPlaces::middle();
 	chapter_ = options.chapterId;
 	stages_ = options.stageInfo;
 	if(stages_.empty())
@@ -192,8 +192,7 @@ void SelectQuestGotoDialog::reDrawInfo(bool isAnimated)
 	placeTexts(!condition_.note.empty());
 	clearedMark_->setVisible(isCleared);
 	if(isAnimated)
-		for(Node* node : {static_cast<Node*>(title_), static_cast<Node*>(danger_), static_cast<Node*>(cost_),
-				static_cast<Node*>(note_), clearedMark_})
+		for(Node* node : Nodes{title_, danger_, cost_, note_, clearedMark_})
 		{
 			node->setOpacity(0);
 			fadeIn(node);

@@ -3,8 +3,6 @@
 #include "EntryConditions.h"
 #include "ModalView.h"
 
-#include <map>
-
 class CommonJewelButton;
 class CommonMoneyWindow;
 class Label;

@@ -40,7 +40,7 @@ SelectQuestJingleView::Title SelectQuestJingleView::titleOf(const Options& optio
 
 bool SelectQuestJingleView::init(const Options& options)
 {
-	const float middle = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	const float middle = ScreenPlaces::middle();
 	const Title title = titleOf(options);
 	fadeIn(add(GameViewUtil::createFadeMaskLayer(black, 0)), {.seconds = 0.7f, .delay = 0.5f});
 	reveal({.view = create<SakuraBgHView>(SakuraBgHView::Options())}, {.seconds = 1, .delay = 0.1f});

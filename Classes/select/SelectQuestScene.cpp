@@ -95,7 +95,7 @@ bool SelectQuestScene::init(const SceneStart& start)
 		openTutorialsChapter(tutorials.front());
 	hold(sheets());
 	hold(titleMusic);
-	const float height = ScreenPlaces::convert480HeightToScreenHeight(480, false);
+	const float height = ScreenPlaces::getScreenTop();
 	put({.picture = paper, .size = {320, height}, .origin = {0, height}, .z = PaperZ});
 	map_ = add(create<ChapterMapView>({.chapterNumber = VantoGameData::getSelectedChapId()}, this), MapZ);
 	addFooter();
@@ -110,8 +110,7 @@ void SelectQuestScene::openTutorialsChapter(const GAME_TUTORIAL_INFO& tutorial)
 	if(tutorial.kind != GAME_TUTORIAL_INFO::ChapterTalk && tutorial.kind != GAME_TUTORIAL_INFO::ChapterPicture)
 		return;
 	constexpr std::array lastOfPart = {3, 8, QuestManager::chapterCount};
-	const auto term = tutorial.unlockTerms.find(chapterTerm);
-	const int finished = term == tutorial.unlockTerms.end() ? 0 : term->second;
+	const int finished = valueOf(tutorial.unlockTerms, chapterTerm);
 	VantoGameData::setSelectedChapId(std::min(finished + 1, VantoGameData::ofWorldLine(lastOfPart)));
 }
 

@@ -12,8 +12,6 @@
 #include "VantoGameData.h"
 #include "ViewHelper.h"
 
-#include <algorithm>
-
 namespace {
 constexpr Size rowSize = {160, 90};
 constexpr int mostMaterials = 3;
@@ -23,7 +21,7 @@ constexpr Colour pale = {255, 255, 200};
 
 int dialogY()
 {
-	return static_cast<int>(ScreenPlaces::convert480HeightToScreenHeight(180, false));
+	return static_cast<int>(ScreenPlaces::heightOf(180));
 }
 
 std::string categoryName(int listKind)

@@ -27,7 +27,7 @@ constexpr std::array<std::string_view, 4> categories = {"", "food", "zakka", "go
 
 int middle()
 {
-	return static_cast<int>(ScreenPlaces::convert480HeightToScreenHeight(240, false));
+	return static_cast<int>(ScreenPlaces::middle());
 }
 
 std::string materialLine(int itemId, int count, int list)
@@ -142,7 +142,7 @@ void ShoppingInstTableView_Parts::drawPurchaseEffect()
 	drawFlashEffect();
 	name_->setText(ItemManager::getItemInfo(TOOL_OFFER::of(list_, objId).itemId).name);
 	picture_->setColour(white);
-	for(Node* node : {static_cast<Node*>(name_), static_cast<Node*>(picture_)})
+	for(Node* node : Nodes{name_, picture_})
 	{
 		node->setOpacity(0);
 		fadeIn(node, {.seconds = 0.3f, .delay = 0.1f});

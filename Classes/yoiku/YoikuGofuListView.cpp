@@ -48,8 +48,7 @@ void YoikuGofuListView::setCostInfo(const std::map<int, int>& costs)
 {
 	for(size_t i = 0; i < costs_.size(); ++i)
 	{
-		const auto cost = costs.find(static_cast<int>(i) + 1);
-		const int count = cost == costs.end() ? 0 : cost->second;
+		const int count = valueOf(costs, static_cast<int>(i) + 1);
 		costs_[i]->setVisible(count != 0);
 		costs_[i]->setText("- " + std::to_string(count));
 	}

@@ -32,7 +32,7 @@ void YoikuItemIcon::reDrawIcon(int foodId)
 	icon_->reDrawIcon(foodId);
 	name_->setText(YoikuManager::getFoodInfo(foodId).foodName);
 	// The last meal has left them transparent.
-	for(Node* part : {static_cast<Node*>(icon_->getFoodView()), plate_, static_cast<Node*>(name_)})
+	for(Node* part : Nodes{icon_->getFoodView(), plate_, name_})
 	{
 		part->stopActions();
 		part->setOpacity(255);

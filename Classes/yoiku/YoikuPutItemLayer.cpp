@@ -4,8 +4,6 @@
 #include "ViewHelper.h"
 #include "YoikuItemIcon.h"
 
-#include <algorithm>
-
 namespace {
 constexpr std::array<Vec2, YoikuPutItemLayer::places> middles = {{{60, 30}, {120, 34}}};
 }
@@ -20,9 +18,7 @@ bool YoikuPutItemLayer::init()
 
 YoikuItemIcon* YoikuPutItemLayer::placeOf(int foodId) const
 {
-	const auto place =
-		std::find_if(foods_.begin(), foods_.end(), [=](const YoikuItemIcon* one) { return one->foodId() == foodId; });
-	return place == foods_.end() ? nullptr : *place;
+	return firstOf(foods_, [=](const YoikuItemIcon* one) { return one->foodId() == foodId; });
 }
 
 void YoikuPutItemLayer::putItem(int foodId)

@@ -27,7 +27,7 @@ bool YoikuResultView::init(const Options& options)
 {
 	charaId_ = options.charaId;
 	add(GameViewUtil::createFadeMaskLayer(black, 230));
-	float y = std::trunc(ScreenPlaces::getScreenTop() / 2) + 220;
+	float y = std::trunc(ScreenPlaces::middle()) + 220;
 	rows_ = add(ViewHelper::createBaseLayer());
 	rows_->put({.text = "霊食結果", .font = fonts::styled, .origin = {30, y}});
 	y -= 50;

@@ -76,7 +76,7 @@ bool YoikuScene::init(const SceneStart& start)
 	addFrame();
 	addFooter();
 	createItems();
-	parentScene()->execTutorialEvent(VantoGameData::getTutorialById(Lesson::SpiritCharms));
+	parentScene()->teach(Lesson::SpiritCharms);
 	return true;
 }
 

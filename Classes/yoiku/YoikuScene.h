@@ -2,8 +2,6 @@
 
 #include "BaseScene.h"
 
-#include <map>
-
 class CommonFooterButtons2;
 class CreationCommand;
 class MtgItemList_Grid;

@@ -53,15 +53,14 @@ void YoikuScene::startMeal()
 	footer_->enableButtons(false);
 	grid_->enableButtons(false);
 	command_->execHide();
-	for(Node* part : {static_cast<Node*>(charms_), static_cast<Node*>(ability_), static_cast<Node*>(footer_),
-			static_cast<Node*>(grid_)})
+	for(Node* part : Nodes{charms_, ability_, footer_, grid_})
 		fadeOut(part, {.seconds = 0.3f, .delay = 0.3f});
 	plates_->gotoExecMode();
 	YoikuManager::sharedManager().loadFoodEftData(charaId_, plates_->getPutItemIds(), timeZone_);
 	sounds.stopBGM();
 	sounds.preloadSound(chewing);
-	addWords(1, ScreenPlaces::getScreenTop() / 2, {.seconds = 0.01f, .delay = firstBeat},
-		{.seconds = 0.01f, .delay = secondBeat});
+	addWords(
+		1, ScreenPlaces::middle(), {.seconds = 0.01f, .delay = firstBeat}, {.seconds = 0.01f, .delay = secondBeat});
 	sounds.playSoundWithDelay(drum, firstBeat);
 	sounds.playSoundWithDelay(drum, secondBeat);
 	timeline({{1.5f, [this] { beginEating(); }}, {1.8f, [this] { eat(0); }}});
@@ -70,7 +69,7 @@ void YoikuScene::startMeal()
 // Two columns of the brush over the dimmed room.
 void YoikuScene::addWords(int first, float middle, Timing firstWord, Timing secondWord)
 {
-	const float width = ScreenPlaces::convert480HeightToScreenHeight(100, false);
+	const float width = ScreenPlaces::heightOf(100);
 	const auto picture = [](int number) { return "Images/yoiku/yoiku_exec_text_" + std::to_string(number) + ".png"; };
 	View* veil = add(ViewHelper::createBaseLayer(), VeilZ, VeilZ);
 	veil->add(GameViewUtil::createFadeMaskLayer({255, 200, 255}, 80));
@@ -194,12 +193,9 @@ void YoikuScene::resetAll()
 	ability_->reDrawCurrentInfo();
 	grid_->remove();
 	createItems();
-	for(Node* part : {static_cast<Node*>(charms_), static_cast<Node*>(ability_), static_cast<Node*>(footer_)})
+	for(Node* part : Nodes{charms_, ability_, footer_})
 		fadeIn(part);
-	SoundProManager& sounds = SoundProManager::sharedManager();
-	sounds.setBGMVolumeCoef(0);
-	sounds.playBGM(roomMusic);
-	sounds.fadeBgm(true);
+	SoundProManager::sharedManager().beginMusic(roomMusic);
 }
 
 // --- New foods

@@ -2,7 +2,6 @@
 
 #include "SourceText.h"
 
-#include <array>
 #include <set>
 
 namespace packing {

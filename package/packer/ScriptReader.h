@@ -3,8 +3,10 @@
 #include "Problems.h"
 #include "SourceText.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <initializer_list>
+#include <iterator>
 #include <span>
 #include <string>
 #include <string_view>
@@ -31,6 +33,25 @@ public:
 
 	// Goes on to the next line; false behind the last one. Words that the old line still had are reported.
 	bool next();
+	// Reads all lines, each by the row of its first word. `words` names them in the report of another one.
+	template <class Writer, size_t count>
+	void readLines(
+		Writer& writer, const std::pair<std::string_view, void (Writer::*)()> (&rows)[count], const std::string& words)
+	{
+		while(next())
+		{
+			const std::string first = word(words);
+			const auto* row =
+				std::find_if(std::begin(rows), std::end(rows), [&](const auto& one) { return one.first == first; });
+			if(row != std::end(rows))
+				(writer.*row->second)();
+			else
+			{
+				fail(words);
+				skip();
+			}
+		}
+	}
 	// Whether another line follows that belongs to this one, that is, stands further right than a head line.
 	bool nextIsIndented() const;
 

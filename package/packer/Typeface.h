@@ -2,7 +2,6 @@
 
 #include "Canvas.h"
 
-#include <cstdint>
 #include <string>
 
 // Writing with the free faces of the system, as outlines on a cairo path.

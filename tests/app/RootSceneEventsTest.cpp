@@ -1,6 +1,5 @@
 #include "CreationManager.h"
 #include "HostActivity.h"
-#include "Log.h"
 #include "PlayedGame.h"
 #include "SimpleDialogYesNoView.h"
 #include "Sound.h"

@@ -65,9 +65,9 @@ TEST(Start, TheFirstOneLeadsThroughTheTermsToTheStory)
 	EXPECT_TRUE(game.shows("序\n章"));
 	game.wait(3);
 	EXPECT_EQ(game.root().currentSceneId(), SceneId::Event);
-	const Params handOver = VantoGameData::getEventInfoForCrossScene();
-	EXPECT_EQ(valueOf(handOver, "eventCase"), 16);
-	EXPECT_EQ(valueOf(handOver, "eventFilePath"), "main_events/ep_0/ep_0_1.voevt");
+	const EVENT_HAND_OVER handOver = VantoGameData::getEventInfoForCrossScene();
+	EXPECT_EQ(handOver.eventCase, 16);
+	EXPECT_EQ(handOver.eventFilePath, "main_events/ep_0/ep_0_1.voevt");
 	EXPECT_THAT(Log::problems(), testing::IsEmpty());
 }
 

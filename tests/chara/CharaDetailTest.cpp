@@ -67,9 +67,7 @@ TEST(Companions, LeakPowerUntilTheLastBallIsTaken)
 
 	visit(game, 1);
 	ASSERT_TRUE(game.find<CharaSuperModeView>());
-	const auto place = [](Vec2 point) {
-		return Vec2{point.x, ScreenPlaces::convert480HeightToScreenHeight(point.y, false)};
-	};
+	const auto place = [](Vec2 point) { return Vec2{point.x, ScreenPlaces::heightOf(point.y)}; };
 	game.tap(place({80, 300}));
 	game.tap(place({80, 300}));
 	game.wait(0.5);

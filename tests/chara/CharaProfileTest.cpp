@@ -118,7 +118,7 @@ TEST_F(OwnRoom, AStoryGivesItsRaiseOnceAndLeadsBack)
 			game.tapButtonIn(*dialog);
 		game.wait(0.5);
 	}
-	EXPECT_THAT(VantoGameData::getEventInfoForCrossScene(), IsEmpty());
+	EXPECT_EQ(VantoGameData::getEventInfoForCrossScene().eventCase, 0);
 	EXPECT_THAT(Log::problems(), IsEmpty());
 }
 

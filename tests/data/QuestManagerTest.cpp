@@ -5,8 +5,6 @@
 #include "Random.h"
 #include "SmallPackage.h"
 
-#include <set>
-
 namespace {
 class Quests : public testing::Test
 {

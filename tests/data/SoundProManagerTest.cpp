@@ -6,7 +6,6 @@
 #include "Sound.h"
 #include "VantoGameData.h"
 
-#include <algorithm>
 #include <cstdlib>
 
 namespace {

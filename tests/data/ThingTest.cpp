@@ -138,7 +138,7 @@ TEST_F(Things, AKillSplitsNoPurchase)
 		});
 		EXPECT_EQ(VantoGameData::getGameMoney(), isAmidst ? 500 : 400);
 		EXPECT_EQ(YoikuManager::getGofuStock(2), isAmidst ? 0 : 1);
-		EXPECT_EQ(VantoGameData::getEventInfoForCrossScene().empty(), !isAmidst) << "what goes with it, too";
+		EXPECT_EQ(VantoGameData::getEventInfoForCrossScene().eventCase == 0, !isAmidst) << "what goes with it, too";
 		VantoDBUtil::closeSaveData();
 	}
 }

@@ -30,9 +30,9 @@ protected:
 TEST_F(GameState, ANewSave)
 {
 	VantoGameData::saveEventInfoForCrossScene(3, "", "1+2");
-	EXPECT_EQ(valueOf(VantoGameData::getEventInfoForCrossScene(), "context"), "1+2");
+	EXPECT_EQ(VantoGameData::getEventInfoForCrossScene().context, "1+2");
 	VantoGameData::initGameData();
-	EXPECT_THAT(VantoGameData::getEventInfoForCrossScene(), IsEmpty());
+	EXPECT_EQ(VantoGameData::getEventInfoForCrossScene().eventCase, 0);
 	EXPECT_EQ(saved("SAVED_KEY_GAME_MONEY"), 999999);
 	EXPECT_EQ(VantoGameData::getSelectedChapId(), 1);
 	EXPECT_EQ(valueOf(Saved<Params>("SAVED_KEY_GAME_SAVE_DATA").get(), "feedLv"), 1);

@@ -1,4 +1,3 @@
-#include "Base64.h"
 #include "Log.h"
 #include "Saved.h"
 #include "SmallPackage.h"

@@ -4,7 +4,6 @@
 #include "KilledGame.h"
 #include "Lesson.h"
 #include "Possessions.h"
-#include "Random.h"
 #include "ShippedContent.h"
 #include "TagTeamManager.h"
 #include "VantoGameData.h"

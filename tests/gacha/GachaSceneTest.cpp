@@ -242,7 +242,7 @@ TEST(TeaPartyScene, TalesKnowWhereTheyComeFrom)
 	{
 		SCOPED_TRACE(way.eventCase);
 		EXPECT_EQ(way.tale.handOver().scene, way.scene);
-		EXPECT_EQ(valueOf(VantoGameData::getEventInfoForCrossScene(), "eventCase").number(), way.eventCase);
+		EXPECT_EQ(VantoGameData::getEventInfoForCrossScene().eventCase, way.eventCase);
 		EXPECT_EQ(MemoryTale::comingBack().memoryId, way.tale.memoryId);
 		EXPECT_EQ(MemoryTale::comingBack().isFromList, way.tale.isFromList);
 	}

@@ -1,13 +1,11 @@
 #include "Addresses.h"
 #include "AppTermView.h"
-#include "ConfigActions.h"
 #include "ConfigListView.h"
 #include "Config_RouletteDificulty.h"
 #include "GameRecoverView.h"
 #include "HostActivity.h"
 #include "NameInputView.h"
 #include "PlayedGame.h"
-#include "SaveTransfer.h"
 #include "SimpleDialogYesNoView.h"
 #include "TextEventConfigView.h"
 

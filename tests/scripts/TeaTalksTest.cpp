@@ -4,8 +4,6 @@
 #include "PackedScript.h"
 #include "StagedViews.h"
 
-#include <cmath>
-
 namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;

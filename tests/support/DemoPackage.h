@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <string>
-#include <string_view>
 
 // A small package made on the spot: a sheet, pictures, lettering, an animation and a tune. For the demonstration, the
 // benchmark and tests of the engine. It goes with the program.

@@ -5,7 +5,7 @@
 float BattleCalc::getBattleAreaTopY()
 {
 	const double height = getBattleAreaSize().height;
-	return static_cast<float>(0.75 * height + ScreenPlaces::convert480HeightToScreenHeight(270, false));
+	return static_cast<float>(0.75 * height + ScreenPlaces::heightOf(270));
 }
 
 std::map<int, int> BattleCalc::calcReelRates(const std::vector<int>& pieces)

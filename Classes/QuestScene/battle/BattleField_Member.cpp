@@ -2,6 +2,7 @@
 #include "BattleFileParser.h"
 #include "BattleSounds.h"
 #include "CharaManager.h"
+#include "EffectRules.h"
 #include "EnemyMarks.h"
 #include "KotodamaManager.h"
 #include "KtAttribute.h"
@@ -133,13 +134,8 @@ void BattleField::onActDetailSelected(const KT_ATTR_KEY_VAL& attribute)
 void BattleField::onPlayerLaunch(int ktId)
 {
 	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId);
-	BT_EFFECT_INFO request = {.ktId = ktId,
-		.requestKind = BT_EFFECT_INFO::MemberActs,
-		.isAreaEffect = card.attrFlag,
-		.targetKind = card.effectType,
-		.attrIndex = card.targetCode,
-		.actorId = card.ownerCharaId,
-		.attr = actor_->ktAttr()};
+	BT_EFFECT_INFO request = requestOf(card, BT_EFFECT_INFO::MemberActs, card.ownerCharaId);
+	request.attr = actor_->ktAttr();
 	if(reel_->isWeakKtLevel(ktId))
 		request.attr.attrValue = 1;
 	const std::string effect =

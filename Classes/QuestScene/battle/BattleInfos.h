@@ -1,9 +1,9 @@
 #pragma once
 
 #include "KotodamaRecords.h"
+#include "Lookup.h"
 
 #include <map>
-#include <string>
 #include <vector>
 
 // Records that travel through a battle.
@@ -68,11 +68,7 @@ struct BATTLE_ATTACKER_INFO
 	std::map<int, int> enchants;
 	int attack = 0;
 
-	int enchant(int key) const
-	{
-		const auto found = enchants.find(key);
-		return found == enchants.end() ? 0 : found->second;
-	}
+	int enchant(int key) const { return valueOf(enchants, key); }
 };
 
 // What a hit comes to.

@@ -170,7 +170,7 @@ void QbDeckMagicLineBg::execEnemyEncounter()
 
 void QbDeckMagicLineBg::drawDeckBg()
 {
-	for(Node* part : {static_cast<Node*>(lines_[2]), static_cast<Node*>(lines_[3]), escape_})
+	for(Node* part : Nodes{lines_[2], lines_[3], escape_})
 		if(part)
 		{
 			part->stopActions();
@@ -181,7 +181,7 @@ void QbDeckMagicLineBg::drawDeckBg()
 
 void QbDeckMagicLineBg::hideDeckBg()
 {
-	for(Node* part : {static_cast<Node*>(lines_[2]), static_cast<Node*>(lines_[3]), escape_})
+	for(Node* part : Nodes{lines_[2], lines_[3], escape_})
 		if(part)
 			fadeAndHide(part, {.seconds = 0.3f});
 }

@@ -37,7 +37,7 @@ std::vector<int> someOf(const std::vector<int>& ids, size_t count)
 	return chosen;
 }
 
-std::vector<int> firstOf(std::vector<int> ids, size_t count)
+std::vector<int> atMost(std::vector<int> ids, size_t count)
 {
 	ids.resize(std::min(count, ids.size()));
 	return ids;
@@ -117,6 +117,18 @@ void aimSideEffect(const Request& request, const BattleSide& own, const BattleSi
 }
 }
 
+BT_EFFECT_INFO requestOf(const KOTODAMA_INFO& card, BT_EFFECT_INFO::RequestKind kind, int actorId)
+{
+	return {.ktId = card.ktId,
+		.requestKind = kind,
+		.isAreaEffect = card.attrFlag,
+		.targetKind = card.effectType,
+		.attrIndex = card.targetCode,
+		.actorId = actorId,
+		.isEnemyActor = kind == BT_EFFECT_INFO::EnemyActs,
+		.attr = card.attr};
+}
+
 void calcBattleEffectByEnchant(BT_EFFECT_INFO& request, BattleSides& sides)
 {
 	Fighter* actor = request.actorId ? sides.of(request.isEnemyActor).find(request.actorId) : nullptr;
@@ -157,7 +169,7 @@ std::vector<int> calcBattleEffectTarget(BT_EFFECT_INFO& request, const BattleSid
 	case Request::WeakestAlly:
 	case Request::TwoWeakest:
 	case Request::ThreeWeakest:
-		return firstOf(own.getHpOrderCharaIds(), static_cast<size_t>(request.targetKind - Request::WeakestAlly) + 1);
+		return atMost(own.getHpOrderCharaIds(), static_cast<size_t>(request.targetKind - Request::WeakestAlly) + 1);
 	case Request::AllAllies:
 		return own.getValidCharaIds();
 	case Request::DeadAlly:

@@ -6,6 +6,8 @@
 
 // Whom an effect is sent to, and with what strength it arrives.
 
+// What whoever launches a card asks for.
+BT_EFFECT_INFO requestOf(const KOTODAMA_INFO& card, BT_EFFECT_INFO::RequestKind kind, int actorId = 0);
 // What the actor's enchants make of a request.
 void calcBattleEffectByEnchant(BT_EFFECT_INFO& request, BattleSides& sides);
 // How often an attack is carried out.

@@ -208,8 +208,7 @@ int EnemyFighter::calcEnemyKtId(const EnemyOutlook& outlook)
 	std::vector<ENEMY_KT_RULE> candidates;
 	for(const ENEMY_KT_RULE& rule : rules_)
 	{
-		const auto used = useCounts_.find(rule.ktId);
-		const bool isUsedUp = rule.useLimit && (used == useCounts_.end() ? 0 : used->second) >= rule.useLimit;
+		const bool isUsedUp = rule.useLimit && valueOf(useCounts_, rule.ktId) >= rule.useLimit;
 		if(!isUsedUp && holds(rule, outlook) && !isStruckOut(rule))
 			candidates.push_back(rule);
 	}

@@ -115,7 +115,7 @@ void QbEnemyElemIcon::reDrawElement(int code)
 
 bool QbEnemyTargetingMask::init()
 {
-	const float height = ScreenPlaces::convert480HeightToScreenHeight(480, false);
+	const float height = ScreenPlaces::getScreenTop();
 	put({.frame = "qb_enemy_targeting_mask.png",
 		.size = {320, height},
 		.centre = {160, height / 2},

@@ -30,18 +30,6 @@ int buffOf(int attrId)
 }
 }
 
-int Fighter::valueOf(const std::map<int, int>& values, int key)
-{
-	const auto found = values.find(key);
-	return found == values.end() ? 0 : found->second;
-}
-
-int Fighter::buff(int type) const
-{
-	const auto found = buffs.find(type);
-	return found == buffs.end() ? 0 : found->second.value;
-}
-
 std::map<int, int> Fighter::getEnchantParameter() const
 {
 	std::map<int, int> held = enchants;

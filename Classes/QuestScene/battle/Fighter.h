@@ -114,7 +114,7 @@ public:
 
 	// --- What it is.
 	int parameter(int key) const { return valueOf(parameters, key); }
-	int buff(int type) const;
+	int buff(int type) const { return valueOf(buffs, type).value; }
 	int enchant(int key) const { return valueOf(enchants, key); }
 	int food(int key) const { return valueOf(foods, key); }
 	// Only those that are not 0.
@@ -172,7 +172,6 @@ protected:
 	void drain(int damage, const KT_ATTR_KEY_VAL& attr, FighterReaction& reaction) const;
 
 private:
-	static int valueOf(const std::map<int, int>& values, int key);
 	FighterReaction receiveHeal(const KT_ATTR_KEY_VAL& attr, BATTLE_ATTACKER_INFO& attacker);
 	FighterReaction receiveReborn(const KT_ATTR_KEY_VAL& attr);
 	void resetBuffs(int attrId);

@@ -10,7 +10,6 @@
 #include "Sprite.h"
 #include "ViewHelper.h"
 
-#include <cmath>
 #include <utility>
 
 namespace {

@@ -75,7 +75,5 @@ void QbEnemyLayer::onEnemyDead(int index)
 
 QbEnemyBase* QbEnemyLayer::getEnemyViewFromIdx(int index) const
 {
-	const auto found = std::find_if(
-		enemies_.begin(), enemies_.end(), [=](const QbEnemyBase* enemy) { return enemy->indexNumber() == index; });
-	return found == enemies_.end() ? nullptr : *found;
+	return firstOf(enemies_, [=](const QbEnemyBase* enemy) { return enemy->indexNumber() == index; });
 }

@@ -8,7 +8,7 @@ bool QbEnemyTargetCursor::init()
 	constexpr Size size = {60, 60};
 	constexpr Vec2 middle = {30, 30};
 	ViewHelper::setContentSize(this, size.width, size.height);
-	ViewHelper::setCenter(this, 160, ScreenPlaces::convert480HeightToScreenHeight(240, false));
+	ViewHelper::setCenter(this, 160, ScreenPlaces::middle());
 	ring_ = put({.picture = "Images/common/target_cursor/target_cursor_ring.png",
 		.size = size,
 		.centre = middle,

@@ -196,8 +196,7 @@ void Qb_DeckBaseLayer::addView(int id, const Ref<Qb_DeckBaseView>& view)
 
 Qb_DeckBaseView* Qb_DeckBaseLayer::getDeckCharaView(int id) const
 {
-	const auto found = views_.find(id);
-	return found == views_.end() ? nullptr : found->second;
+	return valueOf(views_, id);
 }
 
 Vec2 Qb_DeckBaseLayer::getCharaPos(int id) const

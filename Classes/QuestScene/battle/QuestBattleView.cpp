@@ -272,7 +272,7 @@ void QuestBattleView::announceWave()
 	const int waves = static_cast<int>(battleConfig_.waves.size());
 	if(waves <= 1)
 		return startTurn();
-	const float y = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	const float y = ScreenPlaces::middle();
 	add(create<BattleCountCutInView>({.currentCount = battleIndex_ + 1, .maxCount = waves}), BannerZ);
 	background_->updateBattleCountData(2.3f, battleIndex_, waves);
 	CommonEffectCreator::createCE_HugeParticle_Rect(this, {160, y}, 1, {1, 1}, black, 1.4f)->setZ(EffectZ);
@@ -301,7 +301,7 @@ void QuestBattleView::execOneBattle_Finish(bool won)
 	lines_->hideDeckBg();
 	if(!won || battleIndex_ >= std::ssize(battleConfig_.waves))
 		return execAllBattle_Finish(won);
-	for(Node* layer : {static_cast<Node*>(enemyLayer_), static_cast<Node*>(enemyDeck_)})
+	for(Node* layer : Nodes{enemyLayer_, enemyDeck_})
 		fadeAway(layer, {.seconds = 1});
 	after(1.5f, [this] { execContinueBattle(); });
 }

@@ -4,8 +4,6 @@
 #include "BattleField.h"
 #include "QuestRecords.h"
 
-#include <array>
-
 struct BATTLE_PRIZE_INFO;
 class QbDeckMagicLineBg;
 class Qb_Result_Lose;

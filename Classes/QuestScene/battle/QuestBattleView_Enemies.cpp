@@ -1,4 +1,5 @@
 #include "BattleSounds.h"
+#include "EffectRules.h"
 #include "EnemyKtCutIn.h"
 #include "EnemyKtNameCutIn.h"
 #include "EventManager.h"
@@ -48,20 +49,13 @@ void QuestBattleView::onHelperSpoken(int ktId)
 {
 	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId);
 	actor_->onLaunchAtk();
-	execSome_AtkEffect(card.attrListKey,
-		{.ktId = ktId,
-			.requestKind = BT_EFFECT_INFO::CompanionActs,
-			.isAreaEffect = card.attrFlag,
-			.targetKind = card.effectType,
-			.attrIndex = card.targetCode,
-			.attr = card.attr},
-		0, [this] {
-			onOneCharaActFinish();
-			actor_->onFinish();
-			if(sides_.enemies.isAllDead())
-				return execOneBattle_Finish(true);
-			goOn(1, [this] { startEnemies(); });
-		});
+	execSome_AtkEffect(card.attrListKey, requestOf(card, BT_EFFECT_INFO::CompanionActs), 0, [this] {
+		onOneCharaActFinish();
+		actor_->onFinish();
+		if(sides_.enemies.isAllDead())
+			return execOneBattle_Finish(true);
+		goOn(1, [this] { startEnemies(); });
+	});
 }
 
 // --- The enemies
@@ -132,16 +126,8 @@ void QuestBattleView::execEnemyLaunch(int enemyIdx, int ktId)
 		say("詠唱失敗", black, {255, 80, 80}, 0.5f);
 		return goOn(1.2f, [this, enemyIdx] { onEnemyActDone(enemyIdx); });
 	}
-	execSome_AtkEffect(card.attrListKey,
-		{.ktId = ktId,
-			.requestKind = BT_EFFECT_INFO::EnemyActs,
-			.isAreaEffect = card.attrFlag,
-			.targetKind = card.effectType,
-			.attrIndex = card.targetCode,
-			.actorId = enemyIdx,
-			.isEnemyActor = true,
-			.attr = card.attr},
-		0, [this, enemyIdx] { onEnemyActDone(enemyIdx); });
+	execSome_AtkEffect(card.attrListKey, requestOf(card, BT_EFFECT_INFO::EnemyActs, enemyIdx), 0,
+		[this, enemyIdx] { onEnemyActDone(enemyIdx); });
 }
 
 void QuestBattleView::onEnemyActDone(int enemyIdx)

@@ -7,7 +7,6 @@
 #include "DeluxeFudeLabelView.h"
 #include "EnemyMarks.h"
 #include "KotodamaManager.h"
-#include "KtAttribute.h"
 #include "KtComboCutIn.h"
 #include "Lesson.h"
 #include "PlayerAtkCutIn.h"
@@ -153,7 +152,7 @@ bool QuestBattleView::execAllElementBreak()
 	label->getFude()->setColour(black);
 	label->getMainLabel()->setColour({255, 255, 128});
 	label->startWithDelay(0.1f);
-	put({.view = label, .centre = {160, ScreenPlaces::convert480HeightToScreenHeight(300, false)}, .z = ElementBreakZ});
+	put({.view = label, .centre = {160, ScreenPlaces::heightOf(300)}, .z = ElementBreakZ});
 	return false;
 }
 

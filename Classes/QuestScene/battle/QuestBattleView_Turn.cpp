@@ -20,7 +20,6 @@
 #include "TalkParserView.h"
 #include "VantoGameData.h"
 
-#include <algorithm>
 #include <cmath>
 
 // A turn begins, and the player stops the reel.
@@ -74,7 +73,7 @@ bool QuestBattleView::isFinishBattleBySpecialTerm() const
 
 void QuestBattleView::say(std::string_view text, Colour band, Colour letters, float delay)
 {
-	const float y = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	const float y = ScreenPlaces::middle();
 	CommonEffectCreator::createCE_CutInMessage(this, text, y, delay, band, letters, 0);
 }
 
@@ -229,7 +228,7 @@ void QuestBattleView::createKtLongCutIn(int ktId, bool isHelper)
 	add(create<KtLongCutIn>(
 			{.charaId = speaker,
 				.ktId = ktId,
-				.posY = std::trunc(ScreenPlaces::convert480HeightToScreenHeight(240, false) - 40),
+				.posY = std::trunc(ScreenPlaces::middle() - 40),
 				.isWeakLv = !isHelper && !CharaManager::isSubCharacter(speaker) && reel_->isWeakKtLevel(ktId),
 				.isHelper = isHelper,
 				.cheeringCharaId = partner,

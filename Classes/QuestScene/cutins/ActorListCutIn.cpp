@@ -19,7 +19,7 @@ constexpr Colour ballColour = {128, 128, 255};
 
 float firstRowY()
 {
-	return std::trunc(ScreenPlaces::convert480HeightToScreenHeight(270, false));
+	return std::trunc(ScreenPlaces::heightOf(270));
 }
 
 const KT_ATTR_KEY_VAL& effectOf(const BATTLE_ACTOR_STACK& actor)
@@ -52,9 +52,7 @@ bool ActorListCutIn::init(const Options& options)
 
 ActorListCutIn_Parts* ActorListCutIn::rowOf(int charaId) const
 {
-	const auto found = std::find_if(
-		rows_.begin(), rows_.end(), [=](const ActorListCutIn_Parts* row) { return row->charaId() == charaId; });
-	return found == rows_.end() ? nullptr : *found;
+	return firstOf(rows_, [=](const ActorListCutIn_Parts* row) { return row->charaId() == charaId; });
 }
 
 void ActorListCutIn::startEnchantAct()

@@ -15,7 +15,7 @@ bool AllElemBreakTextCutIn::init(const Options& options)
 
 void AllElemBreakTextCutIn::start()
 {
-	const float y = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	const float y = ScreenPlaces::middle();
 	KotodamaManager::sharedManager().addSpComboTimer();
 	add(GameViewUtil::createFadeMaskLayer({40, 0, 0}, 128));
 	for(const int number : {1, 2})

@@ -24,7 +24,7 @@ void growIn(Node* node, float delay, float seconds, Vec2 from)
 
 bool BattleCountCutInView::init(const Options& options)
 {
-	const float y = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	const float y = ScreenPlaces::middle();
 	BattleSounds::preloadBattleSound(chargeSound);
 	BattleSounds::playBattleSeWithDelay("Sounds/se/evt/se_ev_doon.mp3", 0.3f);
 	BattleSounds::playBattleSeWithDelay("Sounds/se/bt_eft/se_be_dfc_up.mp3", 0.6f);

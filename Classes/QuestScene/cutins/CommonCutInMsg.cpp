@@ -5,7 +5,7 @@
 
 bool CommonCutInMsg::init(const Options& options)
 {
-	const float y = options.posY.value_or(ScreenPlaces::convert480HeightToScreenHeight(240, false) - 20);
+	const float y = options.posY.value_or(ScreenPlaces::middle() - 20);
 	band_ = put({.picture = "Images/util/simple_white_poly.png",
 		.size = {320, 60},
 		.centre = {160, y},

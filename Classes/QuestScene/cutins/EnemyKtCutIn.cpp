@@ -23,7 +23,7 @@ constexpr Colour blood = {128, 0, 0};
 
 bool EnemyKtCutIn::init(const Options& options)
 {
-	centreY_ = std::trunc(ScreenPlaces::convert480HeightToScreenHeight(240, false));
+	centreY_ = std::trunc(ScreenPlaces::middle());
 	voicePath_ = VantoGameData::getResourceFullPath(
 		KotodamaManager::createKtVoicePath(options.enemyKtId, true), GameFiles::Voices);
 	hold(voicePath_);

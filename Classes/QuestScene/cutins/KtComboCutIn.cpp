@@ -30,7 +30,7 @@ constexpr std::array layout = {
 
 Vec2 middleOf(const Rect& rect)
 {
-	return Vec2{rect.x, rect.y} * 0.5f + Vec2{160, ScreenPlaces::convert480HeightToScreenHeight(240, false)};
+	return Vec2{rect.x, rect.y} * 0.5f + Vec2{160, ScreenPlaces::middle()};
 }
 
 Size sizeOf(const Rect& rect)
@@ -139,7 +139,7 @@ void KtComboCutIn::drawBubble(size_t number, int charaId, const CHAT_MSG_DEF& me
 void KtComboCutIn::drawName(const ComboAttack& combo)
 {
 	const Timing timing = {.delay = 0.15f};
-	const float y = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	const float y = ScreenPlaces::middle();
 	const bool hasTwoLines = combo.nameBreakPos != 0;
 	put({.frame = "combo_cutin_2a_f.png", .size = {320, 480}, .centre = {160, y}, .z = 2});
 	const Ref<View> title = ViewHelper::createBaseLayer();

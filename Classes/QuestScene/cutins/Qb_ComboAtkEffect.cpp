@@ -55,11 +55,6 @@ constexpr std::array shards = {COMBO_ATK_GLASS_EFT_PARAM{1, {190, 365}, 300},
 	COMBO_ATK_GLASS_EFT_PARAM{4, {150, 390}, 290}, COMBO_ATK_GLASS_EFT_PARAM{4, {125, 225}, 290, 30, true},
 	COMBO_ATK_GLASS_EFT_PARAM{2, {100, 80}, 300, 0, true}, COMBO_ATK_GLASS_EFT_PARAM{4, {200, 100}, 300, 0, true}};
 
-float screenHeight()
-{
-	return ScreenPlaces::convert480HeightToScreenHeight(480, false);
-}
-
 // One of those that this battle has loaded.
 std::string createRandAtkSe()
 {
@@ -143,7 +138,7 @@ void Qb_ComboAtkEffect::eft_FireIn(int)
 {
 	Node* fire = put({.frame = StaticEffects::getEftImagePath(5),
 		.size = {320, 320},
-		.centre = {160, screenHeight() / 2},
+		.centre = {160, ScreenPlaces::middle()},
 		.colour = {255, 128, 40},
 		.opacity = 0,
 		.z = Fire});
@@ -155,7 +150,7 @@ void Qb_ComboAtkEffect::eft_FireIn(int)
 
 void Qb_ComboAtkEffect::eft_FireSlash(int isFromLeft)
 {
-	const float height = screenHeight();
+	const float height = ScreenPlaces::getScreenTop();
 	Node* slash = put({.picture = "Images/common/common_gradation_image_half_w.png",
 		.size = {320, height},
 		.origin = {isFromLeft ? -160 : 480, height},
@@ -176,7 +171,9 @@ void Qb_ComboAtkEffect::eft_RushHit(int index)
 	const auto flash = create<SimpleFlashEffectView>({.filePath = rushHit});
 	flash->setEffectScale(hit.extraScale + 0.8f);
 	flash->playDefault(0);
-	put({.view = flash, .centre = {hit.x, hit.isFromTop ? screenHeight() - hit.y : hit.y}, .z = RushHits});
+	put({.view = flash,
+		.centre = {hit.x, hit.isFromTop ? ScreenPlaces::getScreenTop() - hit.y : hit.y},
+		.z = RushHits});
 }
 
 void Qb_ComboAtkEffect::eft_GlassBreak(int index)
@@ -198,7 +195,7 @@ void Qb_ComboAtkEffect::eft_GlassBreak(int index)
 
 void Qb_ComboAtkEffect::eft_FadeMask(int)
 {
-	const float height = screenHeight();
+	const float height = ScreenPlaces::getScreenTop();
 	smoke_ = put({.picture = "Images/util/simlple_smoke.png",
 		.size = {320, height},
 		.centre = {160, height / 2},
@@ -212,7 +209,7 @@ void Qb_ComboAtkEffect::eft_FadeMask(int)
 
 void Qb_ComboAtkEffect::eft_BlackGlass(int)
 {
-	const float height = screenHeight();
+	const float height = ScreenPlaces::getScreenTop();
 	blackGlass_ =
 		reveal({.frame = "whole_glass1.png", .size = {320, height}, .centre = {160, height / 2}, .z = BlackGlass},
 			{.seconds = 0.1f});
@@ -236,7 +233,7 @@ void Qb_ComboAtkEffect::eft_BlackGlassFall(int)
 void Qb_ComboAtkEffect::eft_CharaCutIn(int)
 {
 	constexpr int sizeClass = 1;
-	float y = screenHeight() / 2 + (combo_.members.size() > 2 ? 70 : 50);
+	float y = ScreenPlaces::middle() + (combo_.members.size() > 2 ? 70 : 50);
 	for(size_t i = 0; i < combo_.members.size(); ++i, y -= 80)
 	{
 		const int member = combo_.members[i];

@@ -143,7 +143,7 @@ std::vector<int> Qb_ComboRouletteView::candidates(const std::vector<int>& deckCh
 
 bool Qb_ComboRouletteView::init(const Options& options)
 {
-	centreY_ = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	centreY_ = ScreenPlaces::middle();
 	combos_ = candidates(options.deckCharaIds);
 	const std::vector<int> known = combos_;
 	while(!combos_.empty() && combos_.size() < fewestCombos)

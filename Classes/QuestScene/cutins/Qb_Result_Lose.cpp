@@ -14,11 +14,6 @@ constexpr int movieRequest = 2;
 // What the player may read meanwhile, another one each time.
 constexpr std::array<std::string_view, 5> helps = {"kt_skip", "dfc_attr", "escape", "cleared_stg", "difficulty"};
 
-float middleY()
-{
-	return ScreenPlaces::convert480HeightToScreenHeight(240, false);
-}
-
 // What a video would bring.
 struct Offer
 {
@@ -49,7 +44,7 @@ bool Qb_Result_Lose::init(const Options& options)
 		revealIn(*content_,
 			{.picture = "Images/quest_battle/quest_lose_image_" + std::to_string(number) + ".png",
 				.size = {100, 100},
-				.centre = {number * 100 + 10, middleY() + 40}},
+				.centre = {number * 100 + 10, ScreenPlaces::middle() + 40}},
 			{.seconds = 0.4f, .delay = 0.9f + 0.3f * static_cast<float>(number)});
 	if(options.isContinueAble)
 		after(2.5f, [this] { drawChanceContent(); });
@@ -63,7 +58,7 @@ bool Qb_Result_Lose::init(const Options& options)
 
 void Qb_Result_Lose::drawChanceContent()
 {
-	const float y = middleY() - 60;
+	const float y = ScreenPlaces::middle() - 60;
 	const auto button = [&](std::string_view name, int size, float x, OnPress onPress) {
 		const auto view = create<CommonJewelButton>({.size = size, .name = name, .onPress = std::move(onPress)});
 		const float ring = static_cast<float>(size) * 1.17f;

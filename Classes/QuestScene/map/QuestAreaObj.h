@@ -3,7 +3,6 @@
 #include "AlphaLayer.h"
 
 #include <functional>
-#include <string_view>
 
 // What stands on a square: it shows from afar what waits there, moves a little, and fades when the party stops on it.
 class QuestAreaObjBase : public AlphaLayer

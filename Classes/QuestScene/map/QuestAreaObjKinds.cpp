@@ -7,7 +7,6 @@
 #include "ViewHelper.h"
 
 #include <array>
-#include <memory>
 
 namespace {
 using Area = QUEST_AREA_INFO;

@@ -178,9 +178,7 @@ void QuestBottomDeck_CharaLayer::initDeck(const Party& party)
 
 QuestBottomDeck_CharaView* QuestBottomDeck_CharaLayer::faceOf(int charaId) const
 {
-	const auto face = std::find_if(
-		faces_.begin(), faces_.end(), [=](const QuestBottomDeck_CharaView* one) { return one->charaId() == charaId; });
-	return face == faces_.end() ? nullptr : *face;
+	return firstOf(faces_, [=](const QuestBottomDeck_CharaView* one) { return one->charaId() == charaId; });
 }
 
 Vec2 QuestBottomDeck_CharaLayer::onDeckMemberChanged(int charaId, bool isAdded)

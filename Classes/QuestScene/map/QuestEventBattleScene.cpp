@@ -63,7 +63,7 @@ bool QuestEventBattleScene::init(const SceneStart& start)
 	{
 		party_ = QuestManager::getDeckCharaIds(false);
 		stage_ = QuestStageFiles::loadStageConfgData(chapter_, stageId_);
-		if(valueOf(VantoGameData::getEventInfoForCrossScene(), "eventCase").number() == DirectBattle)
+		if(VantoGameData::getEventInfoForCrossScene().eventCase == DirectBattle)
 			setUpForDirectBattle();
 		addRequiredMembers();
 	}
@@ -155,8 +155,7 @@ void QuestEventBattleScene::onEnemyReady()
 	float delay = interval;
 	for(const int charaId : party_.members())
 	{
-		const float y =
-			ScreenPlaces::convert480HeightToScreenHeight(300, false) + static_cast<float>(Random::next() % 100);
+		const float y = ScreenPlaces::heightOf(300) + static_cast<float>(Random::next() % 100);
 		sendIntoBattle(charaId, {80, y}, delay, delay + 1);
 		delay += interval;
 	}
@@ -193,13 +192,12 @@ void QuestEventBattleScene::onBattleWin()
 		EventManager::sharedManager().setEventReadFlag(storyBefore);
 	if(!isMidStage_)
 		QuestManager::sharedManager().recordClear(chapter_, stageId_);
-	const auto after =
-		stage_.triggerEvents.find(QuestStageFiles::createAreaEventTriggerKey(areaId_, QuestFieldView::AfterAct));
-	const int kind = after == stage_.triggerEvents.end() ? 0 : after->second.kind;
-	if(kind == QUEST_TRIGGER_EVENT_INFO::Talk)
-		playTalk(after->second.id);
-	else if(kind == QUEST_TRIGGER_EVENT_INFO::Story)
-		leaveForStory(after->second.id);
+	const QUEST_TRIGGER_EVENT_INFO& next =
+		valueOf(stage_.triggerEvents, QuestStageFiles::createAreaEventTriggerKey(areaId_, QuestFieldView::AfterAct));
+	if(next.kind == QUEST_TRIGGER_EVENT_INFO::Talk)
+		playTalk(next.id);
+	else if(next.kind == QUEST_TRIGGER_EVENT_INFO::Story)
+		leaveForStory(next.id);
 	else
 		goOn();
 }

@@ -15,7 +15,7 @@ Node* QuestFieldBgView::addPicture(int opacity)
 {
 	return put({.picture = "Images/quest_bg/qt_bg_" + name_ + ".jpg",
 		.size = ScreenPlaces::conver320_568(),
-		.centre = {160, ScreenPlaces::convert480HeightToScreenHeight(240, false)},
+		.centre = {160, ScreenPlaces::middle()},
 		.opacity = opacity,
 		.z = 1});
 }

@@ -1,6 +1,5 @@
 #include "QuestFieldRouteView.h"
 
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <cmath>

@@ -23,11 +23,6 @@ constexpr float walkingZoom = 1.4f;
 constexpr float zoomSeconds = 0.2f;
 // Where the party is seen, from the left and above the 160 lowest points of a screen of 480.
 constexpr Vec2 viewingPlace = {160, 160};
-
-float screenHeight()
-{
-	return ScreenPlaces::convert480HeightToScreenHeight(480, false);
-}
 }
 
 bool QuestFieldView::init(const Options& options)
@@ -60,7 +55,7 @@ bool QuestFieldView::init(const Options& options)
 
 void QuestFieldView::buildScroll()
 {
-	scroll_ = add(create<ScrollView>(Size{320, screenHeight()} * ViewHelper::getScalePosX(1)));
+	scroll_ = add(create<ScrollView>(Size{320, ScreenPlaces::getScreenTop()} * ViewHelper::getScalePosX(1)));
 	scroll_->setClips(false);
 	const Size board = stage_->mapSize;
 	ViewHelper::setContentSize(scroll_->content(), board.width, board.height);
@@ -114,9 +109,7 @@ void QuestFieldView::buildScenery(const std::vector<QUEST_BUILDING_OBJ>& objects
 
 QuestAreaIcon* QuestFieldView::getAreaIcon(int areaId) const
 {
-	const auto square = std::find_if(
-		squares_.begin(), squares_.end(), [=](const QuestAreaIcon* one) { return one->areaId() == areaId; });
-	return square == squares_.end() ? nullptr : *square;
+	return firstOf(squares_, [=](const QuestAreaIcon* one) { return one->areaId() == areaId; });
 }
 
 int QuestFieldView::currentAreaId() const
@@ -151,7 +144,7 @@ void QuestFieldView::switchBg(int bgIndex)
 
 void QuestFieldView::onScrollToPos(Vec2 place, float zoom, float seconds)
 {
-	const float spare = screenHeight() - 480;
+	const float spare = ScreenPlaces::getScreenTop() - 480;
 	const Size board = stage_->mapSize * zoom;
 	const Vec2 offset = {std::max(-board.width, std::min(viewingPlace.x - place.x * zoom, 0.0f)),
 		std::max(spare - board.height, std::min(viewingPlace.y + spare - place.y * zoom, 0.0f))};

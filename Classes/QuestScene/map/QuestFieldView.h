@@ -5,7 +5,6 @@
 #include "QuestBoard.h"
 #include "QuestRecords.h"
 
-#include <optional>
 #include <string>
 
 class QuestActCountIcon;
@@ -108,7 +107,6 @@ public:
 	void onBattleFinish();
 	void onAreaActFinish();
 	void finishAreaEvent(int areaId, int moment);
-	int stepsLeft() const { return stepsLeft_; }
 	int currentAreaId() const;
 	// While the party walks and the square acts.
 	bool isActing() const { return isActing_; }

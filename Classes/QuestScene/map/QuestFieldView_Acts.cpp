@@ -12,8 +12,6 @@
 #include "SquareKinds.h"
 #include "VantoUtil.h"
 
-#include <algorithm>
-
 namespace {
 constexpr int effectZ = 10000;
 constexpr int messageZ = 5;
@@ -118,18 +116,15 @@ void QuestFieldView::playAreaPhrase(int situation, float delay)
 
 const QUEST_BATTLE_CONFIG* QuestFieldView::bossBattle() const
 {
-	const auto boss = std::find_if(stage_->battleConfigs.begin(), stage_->battleConfigs.end(),
-		[](const QUEST_BATTLE_CONFIG& battle) { return battle.isBoss != 0; });
-	return boss == stage_->battleConfigs.end() ? nullptr : &*boss;
+	return firstOf(stage_->battleConfigs, [](const QUEST_BATTLE_CONFIG& battle) { return battle.isBoss != 0; });
 }
 
 const QUEST_BATTLE_CONFIG* QuestFieldView::chooseBattle(int kind, int battleId) const
 {
 	if(battleId)
 	{
-		const auto named = std::find_if(stage_->battleConfigs.begin(), stage_->battleConfigs.end(),
-			[=](const QUEST_BATTLE_CONFIG& battle) { return battle.battleId == battleId; });
-		return named == stage_->battleConfigs.end() ? nullptr : &*named;
+		return firstOf(
+			stage_->battleConfigs, [=](const QUEST_BATTLE_CONFIG& battle) { return battle.battleId == battleId; });
 	}
 	const bool isBossPlace = kind == QUEST_AREA_INFO::Boss || kind == QUEST_AREA_INFO::GoalWithBattle;
 	if(isBossPlace && !stage_->isCleared)

@@ -9,7 +9,7 @@
 
 bool QuestGoalEffect::init()
 {
-	const float middle = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	const float middle = ScreenPlaces::middle();
 	add(GameViewUtil::createFadeMaskLayer({255, 200, 255}, 128));
 	reveal({.picture = "Images/quest_field/quest_goal_text1.png", .size = {140, 140}, .centre = {120, middle + 60}},
 		{.seconds = 0.01f, .delay = 0.5f});
@@ -25,7 +25,7 @@ bool QuestGoalEffect::init()
 		put({.view = petals, .centre = {160, y}});
 	}
 	SoundProManager::sharedManager().playSoundWithDelay("Sounds/se/util/se_ut_joy_cheer.mp3", 0.4f);
-	after(3, [this] { askForTap({160, ScreenPlaces::convert480HeightToScreenHeight(110, false)}); });
+	after(3, [this] { askForTap({160, ScreenPlaces::heightOf(110)}); });
 	return true;
 }
 

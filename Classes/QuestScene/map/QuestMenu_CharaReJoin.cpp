@@ -40,7 +40,7 @@ void QuestMenu_CharaReJoin::greetNext()
 		return onOneCharaMessageFinish();
 	TalkMessageView* bubble =
 		add(create<TalkMessageView>({.message = {.text = std::string(greeting->line), .charaId = charaId}}, this));
-	bubble->setPosY(ScreenPlaces::convert480HeightToScreenHeight(240, false));
+	bubble->setPosY(ScreenPlaces::middle());
 	bubble->execAnimWithMove(0.2f);
 	bubble->setAutoRemove(1);
 	bubble->playVoice(greeting->voice, 0.2f);

@@ -72,9 +72,7 @@ void QuestMenu_Config::addReel()
 {
 	const std::string_view ring = StaticEffects::getEftImagePath(15);
 	const auto arrange = [this] {
-		add(create<CharaDeckSelectView_Formtion>(
-				{.posY = ScreenPlaces::convert480HeightToScreenHeight(240, false), .isAlone = true}, this),
-			DialogZ);
+		add(create<CharaDeckSelectView_Formtion>({.posY = ScreenPlaces::middle(), .isAlone = true}, this), DialogZ);
 	};
 	put({
 		{.picture = "Images/quest_field/quest_reel_bg.png",

@@ -49,7 +49,7 @@ int countIn(int boxKind)
 
 void QuestScene::flashScreen(bool isGood)
 {
-	const float height = ScreenPlaces::convert480HeightToScreenHeight(480, false);
+	const float height = ScreenPlaces::getScreenTop();
 	flash({.picture = "Images/util/simple_white_alpha_poly.png",
 			  .size = {320, height},
 			  .origin = {0, height},

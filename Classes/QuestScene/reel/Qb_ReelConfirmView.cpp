@@ -10,7 +10,7 @@ bool Qb_ReelConfirmView::init(const Options& options)
 	hold("Images/quest_battle/quest_battle_texture.plist");
 	put({.view = GameViewUtil::createFadeMaskLayer(black, 128)});
 	put({.view = create<Qb_ReelView>({.deck = options.deck, .isOnlyViewMode = true}),
-		.centre = {160, ScreenPlaces::convert480HeightToScreenHeight(240, false)}});
+		.centre = {160, ScreenPlaces::middle()}});
 	setOpacity(0);
 	fadeIn(this, {.seconds = 0.3f});
 	after(0.4f, [this] { isReady_ = true; });

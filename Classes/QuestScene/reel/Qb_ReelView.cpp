@@ -239,7 +239,7 @@ void Qb_ReelView::resetAll()
 		piece.highlight->stopActions();
 		piece.highlight->setOpacity(200);
 		piece.name->setOpacity(0);
-		for(Node* node : {piece.kindIcon, static_cast<Node*>(piece.effect)})
+		for(Node* node : Nodes{piece.kindIcon, piece.effect})
 			if(node)
 			{
 				node->stopActions();
@@ -385,7 +385,7 @@ void Qb_ReelView::execStopReel()
 	}
 	PieceViews& views = pieces_[static_cast<size_t>(selected_)];
 	fadeOut(views.highlight, {.seconds = 0.3f, .delay = 0.3f});
-	for(Node* node : {views.kindIcon, static_cast<Node*>(views.effect), static_cast<Node*>(views.name)})
+	for(Node* node : Nodes{views.kindIcon, views.effect, views.name})
 		if(node)
 			fadeOut(node, {.seconds = 0.3f});
 
@@ -464,7 +464,7 @@ void Qb_ReelView::reDrawktCostState()
 			continue;
 		const bool isTooDear = money < reel_.costOf(index);
 		views.cost->setFontColor(isTooDear ? Colour{255, 0, 0} : black);
-		for(Node* node : {views.kindIcon, static_cast<Node*>(views.effect)})
+		for(Node* node : Nodes{views.kindIcon, views.effect})
 			if(node && isOnlyViewMode_)
 				node->setOpacity(160);
 			else if(node && isTooDear)

@@ -6,11 +6,6 @@
 #include "VantoGameData.h"
 
 namespace {
-float hundredths(ByteReader& reader)
-{
-	return static_cast<float>(reader.i32() * 0.01);
-}
-
 std::vector<std::string> readNames(ByteReader& reader)
 {
 	std::vector<std::string> names;
@@ -23,13 +18,13 @@ BT_EFT_INFO readEffect(ByteReader& reader)
 {
 	BT_EFT_INFO effect;
 	effect.animId = reader.i32();
-	effect.duration = hundredths(reader);
-	effect.extraTime = hundredths(reader);
+	effect.duration = reader.hundredths();
+	effect.extraTime = reader.hundredths();
 	effect.offsetX = static_cast<float>(reader.i32());
 	effect.offsetY = static_cast<float>(reader.i32());
-	effect.speedFactor = hundredths(reader);
-	effect.scaleX = hundredths(reader);
-	effect.scaleY = hundredths(reader);
+	effect.speedFactor = reader.hundredths();
+	effect.scaleX = reader.hundredths();
+	effect.scaleY = reader.hundredths();
 	effect.rotation = reader.i32();
 	effect.tintColor.red = static_cast<uint8_t>(reader.i32());
 	effect.tintColor.green = static_cast<uint8_t>(reader.i32());
@@ -37,14 +32,14 @@ BT_EFT_INFO readEffect(ByteReader& reader)
 	for(int left = reader.count(3 * sizeof(int32_t)); left > 0; --left)
 	{
 		BT_EFT_HIT_INFO& hit = effect.hitList.emplace_back();
-		hit.time = hundredths(reader);
+		hit.time = reader.hundredths();
 		hit.hitType = reader.i32();
 		hit.hitParam = reader.i32();
 	}
 	for(int left = reader.count(2 * sizeof(int32_t)); left > 0; --left)
 	{
 		BT_EFT_SOUND_INFO& sound = effect.soundList.emplace_back();
-		sound.time = hundredths(reader);
+		sound.time = reader.hundredths();
 		sound.seKind = reader.i32();
 	}
 	return effect;
@@ -89,9 +84,7 @@ BtEffectManager::Master BtEffectManager::readMaster()
 
 const BT_EFT_INFO& BtEffectManager::getBtEftInfo(std::string_view name) const
 {
-	static const BT_EFT_INFO none;
-	const auto found = master_->effects.find(name);
-	return found == master_->effects.end() ? none : found->second;
+	return valueOf(master_->effects, name);
 }
 
 std::string BtEffectManager::converSamIdToPrefix(int animId) const

@@ -134,12 +134,6 @@ const Category& categoryRow(int category)
 {
 	return categories[category > 0 && category < std::ssize(categories) ? static_cast<size_t>(category) : 0];
 }
-
-Vec2 readPoint(const MasterRow& row, int column)
-{
-	const std::vector<int> numbers = row.numbers(column);
-	return numbers.size() < 2 ? Vec2() : Vec2{static_cast<float>(numbers[0]), static_cast<float>(numbers[1])};
-}
 }
 
 KT_ATTR_KEY_VAL readComboEffect(std::string_view cell, bool ofTagTeam)
@@ -162,8 +156,8 @@ MasterMap<KT_ATTR_MASTER> KotodamaManager::readAttributes()
 	for(const MasterRow& row : MasterTable("csv_data/kt_attr_master.vobin"))
 		attributes.put(row.number(0), {.attrId = row.number(0),
 										  .valueKind = codeOf(valueKinds, row.text(9)),
-										  .extraOffset = readPoint(row, 3),
-										  .labelOffset = readPoint(row, 4),
+										  .extraOffset = row.place(3),
+										  .labelOffset = row.place(4),
 										  .attrKey = row.text(1),
 										  .iconName = row.textOrNone(2),
 										  .subIconSpec = row.textOrNone(5),

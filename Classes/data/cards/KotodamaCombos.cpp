@@ -34,13 +34,6 @@ bool needsBothTwins(int charaId, int otherId)
 	const int partner = charaId == CharaManager::twin ? otherId : otherId == CharaManager::twin ? charaId : 0;
 	return std::find(partners.begin(), partners.end(), partner) != partners.end();
 }
-
-template <class Row, class Test>
-const Row* firstOf(const std::vector<Row>& rows, Test test)
-{
-	const auto found = std::find_if(rows.begin(), rows.end(), test);
-	return found == rows.end() ? nullptr : &*found;
-}
 }
 
 std::vector<KT_COMBO_INFO> KotodamaManager::readCombos()
@@ -127,8 +120,7 @@ std::map<int, int> KotodamaManager::sumCheeringPower()
 int KotodamaManager::getChKtPower(int chAttrId)
 {
 	const std::map<int, int>& powers = *sharedManager().cheeringPower_;
-	const auto found = powers.find(chAttrId);
-	return found == powers.end() ? 0 : found->second;
+	return valueOf(powers, chAttrId);
 }
 
 bool KotodamaManager::checkCheeringSkillIsWork(const KT_ATTR_KEY_VAL& attribute)
@@ -168,8 +160,7 @@ void KotodamaManager::initSpComboTimer()
 
 int KotodamaManager::getSpComboTimer(int spComboId) const
 {
-	const auto found = restTimes_.find(spComboId);
-	return found == restTimes_.end() ? 0 : found->second;
+	return valueOf(restTimes_, spComboId);
 }
 
 void KotodamaManager::addSpComboTimer()

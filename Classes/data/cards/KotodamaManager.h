@@ -63,8 +63,7 @@ public:
 	static int useKtCost(int cost);
 
 	// --- Words. Modes: 1 short label, 2 one line, 3 detail.
-	std::string parseKtAttrAsTextByKeyVal(
-		const KT_ATTR_KEY_VAL& attribute, int targetCode, int mode, bool unused = false) const;
+	std::string parseKtAttrAsTextByKeyVal(const KT_ATTR_KEY_VAL& attribute, int targetCode, int mode) const;
 	std::string getKotodamaDetailStrFromId(int ktId, bool ordinary) const;
 	static std::string createKtVoicePath(int ktId, bool enemy);
 	static std::string getFontFntFileFromTypeId(int fontType);

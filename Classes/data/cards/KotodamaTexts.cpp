@@ -225,8 +225,7 @@ std::string ownerPrefix(const KOTODAMA_INFO& card)
 }
 }
 
-std::string KotodamaManager::parseKtAttrAsTextByKeyVal(
-	const KT_ATTR_KEY_VAL& attribute, int targetCode, int mode, bool) const
+std::string KotodamaManager::parseKtAttrAsTextByKeyVal(const KT_ATTR_KEY_VAL& attribute, int targetCode, int mode) const
 {
 	const KT_ATTR_MASTER& master = getKtAttrMasterData(attribute.attrId);
 	if(mode == Label && master.labelText.empty())

@@ -66,9 +66,7 @@ void CharaManager::initData()
 
 const CHARA_MASTER_BASE_INFO& CharaManager::getCharaBaseInfo(int charaId) const
 {
-	static const CHARA_MASTER_BASE_INFO none;
-	const auto record = baseInfo_.find(recordOwner(charaId));
-	return record == baseInfo_.end() ? none : record->second;
+	return valueOf(baseInfo_, recordOwner(charaId));
 }
 
 void CharaManager::changeForNow(int charaId, const Growth& growth)
@@ -88,8 +86,7 @@ void CharaManager::change(int charaId, const Growth& growth)
 
 CHARA_MASTER_BASE_INFO CharaManager::getScalarCharaBaseInfo(int charaId) const
 {
-	const auto record = baseInfo_.find(charaId);
-	return record == baseInfo_.end() ? CHARA_MASTER_BASE_INFO() : record->second;
+	return valueOf(baseInfo_, charaId);
 }
 
 void CharaManager::saveCharaBaseInfo(const CHARA_MASTER_BASE_INFO& record)

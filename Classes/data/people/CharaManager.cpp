@@ -108,9 +108,7 @@ const CHARA_MASTER_DRAW_INFO& CharaManager::getCharaDrawInfo(int charaId)
 
 const CHARA_FACE_PARTS_INFO& CharaManager::getCharaFacePartsInfo_Mini(int charaId)
 {
-	static const CHARA_FACE_PARTS_INFO none;
-	const auto face = charaSmallFaceTable().find(charaId);
-	return face == charaSmallFaceTable().end() ? none : face->second;
+	return valueOf(charaSmallFaceTable(), charaId);
 }
 
 int CharaManager::getCharaIdFromPrefix(std::string_view prefix)

@@ -4,7 +4,6 @@
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
-#include <algorithm>
 #include <array>
 
 // What the characters tell of themselves, and the player's name.
@@ -41,9 +40,7 @@ constexpr std::array<Personality, 19> personalities = {{
 
 const Personality* personalityOf(int charaId)
 {
-	const auto found = std::find_if(personalities.begin(), personalities.end(),
-		[charaId](const Personality& candidate) { return candidate.charaId == charaId; });
-	return found == personalities.end() ? nullptr : &*found;
+	return firstOf(personalities, [charaId](const Personality& candidate) { return candidate.charaId == charaId; });
 }
 
 constexpr std::string_view nameToken = "MY_NAME";

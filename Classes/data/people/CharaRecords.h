@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <string>
 
 // What a character has become: its bond with the player, its lasting bonuses, its two cards and its food powers.

@@ -59,9 +59,7 @@ const PHRASE_INFO* PhraseManager::loadPhraseFileToCache(std::string_view table)
 
 const PHRASE_INFO& PhraseManager::getCharaPhraseFromCache(int charaId, std::string_view key) const
 {
-	static const PHRASE_INFO none;
-	const auto found = phrases_.find(keyOf(charaId, key));
-	return found == phrases_.end() ? none : found->second;
+	return valueOf(phrases_, keyOf(charaId, key));
 }
 
 const PHRASE_INFO* PhraseManager::getCharaPhraseFromCacheById(int phraseId) const

@@ -129,6 +129,5 @@ void TagTeamManager::clearCharaCheeringCache()
 int TagTeamManager::getCharaCheeringKtCache(int charaId)
 {
 	const std::map<int, int>& cheering = sharedManager().cheering_;
-	const auto found = cheering.find(charaId);
-	return found == cheering.end() ? 0 : found->second;
+	return valueOf(cheering, charaId);
 }

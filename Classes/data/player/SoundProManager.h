@@ -84,6 +84,8 @@ public:
 	// The old music fades out, then the new one fades in; 0 is silence.
 	void switchBgmWithFade(int type);
 	void onBgmFadeDone(bool wasFadeIn);
+	// Ends a fade where it is.
+	void clearBgmFade();
 	void clearRootBgmVolume();
 
 	// --- Buttons.
@@ -114,7 +116,6 @@ public:
 
 private:
 	int play(std::string_view path, float gain, bool isTemp);
-	void clearBgmFade();
 
 	SoundHost* host_ = nullptr;
 	bool isSoundEnabled_ = true;

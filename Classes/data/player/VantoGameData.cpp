@@ -359,9 +359,11 @@ void VantoGameData::saveEventInfoForCrossScene(int eventCase, std::string_view e
 	savedHandOver = {{"eventCase", eventCase}, {"eventFilePath", eventFilePath}, {"context", context}};
 }
 
-Params VantoGameData::getEventInfoForCrossScene()
+EVENT_HAND_OVER VantoGameData::getEventInfoForCrossScene()
 {
-	return savedHandOver;
+	const Params saved = savedHandOver;
+	return {
+		valueOf(saved, "eventCase").number(), valueOf(saved, "eventFilePath").text(), valueOf(saved, "context").text()};
 }
 
 void VantoGameData::resetCrossSceneInfo()

@@ -31,6 +31,15 @@ struct GAME_TUTORIAL_INFO
 	std::map<int, int> unlockTerms;
 };
 
+// What one scene leaves for the next: why (an `EventCase`), the path or id of what is to be played, and what else that
+// scene must know.
+struct EVENT_HAND_OVER
+{
+	int eventCase = 0;
+	std::string eventFilePath;
+	std::string context;
+};
+
 // The player's settings of the story player.
 struct GAME_EVENT_CONFIG
 {
@@ -138,7 +147,8 @@ public:
 
 	// --- What the next scene is to play.
 	static void saveEventInfoForCrossScene(int eventCase, std::string_view eventFilePath, std::string_view context);
-	static Params getEventInfoForCrossScene();
+	// Case 0 when nothing was left.
+	static EVENT_HAND_OVER getEventInfoForCrossScene();
 	static void resetCrossSceneInfo();
 
 	// --- Content files, see GameFiles.

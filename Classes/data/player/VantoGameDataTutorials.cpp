@@ -39,10 +39,7 @@ GAME_TUTORIAL_INFO readTutorial(const MasterRow& row)
 
 bool mayAppear(const GAME_TUTORIAL_INFO& tutorial, int sceneCode)
 {
-	const auto term = [&](int kind) {
-		const auto found = tutorial.unlockTerms.find(kind);
-		return found == tutorial.unlockTerms.end() ? 0 : found->second;
-	};
+	const auto term = [&](int kind) { return valueOf(tutorial.unlockTerms, kind); };
 	if(tutorial.unlockTerms.empty())
 		return false;
 	if(term(SceneTerm) && term(SceneTerm) != sceneCode)

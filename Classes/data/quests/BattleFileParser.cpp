@@ -32,11 +32,6 @@ int movedPattern(int patternNo)
 	return patternNo;
 }
 
-float hundredths(ByteReader& reader)
-{
-	return static_cast<float>(reader.i32() * 0.01);
-}
-
 ENEMY_DECK_PARTS_INFO readPlacement(ByteReader& reader, const std::vector<std::string>& names)
 {
 	ENEMY_DECK_PARTS_INFO enemy;
@@ -45,8 +40,8 @@ ENEMY_DECK_PARTS_INFO readPlacement(ByteReader& reader, const std::vector<std::s
 		enemy.name = names[static_cast<size_t>(name)];
 	enemy.pos.x = static_cast<float>(reader.i32());
 	enemy.pos.y = static_cast<float>(reader.i32());
-	enemy.scale.x = hundredths(reader);
-	enemy.scale.y = hundredths(reader);
+	enemy.scale.x = reader.hundredths();
+	enemy.scale.y = reader.hundredths();
 	enemy.guardCount = reader.i32();
 	enemy.specialNo = reader.i32();
 	enemy.isFlip = reader.i32() != 0;
@@ -175,7 +170,7 @@ ENEMY_VIEW_INFO BattleFileParser::parseEnemyViewData(std::string bytes)
 	enemy.name = std::string(file.bytes(numbers - file.position()));
 	enemy.name.resize(enemy.name.find('\0') == std::string::npos ? enemy.name.size() : enemy.name.find('\0'));
 	file.skip(3 * sizeof(int32_t));
-	enemy.scale = hundredths(file);
+	enemy.scale = file.hundredths();
 	for(const int id : paramIds)
 		enemy.paramMap[id] = file.i32();
 	for(int left = file.count(5 * sizeof(int32_t)); left > 0; --left)

@@ -3,7 +3,6 @@
 #include "Object.h"
 #include "OnDemand.h"
 
-#include <map>
 #include <string>
 #include <string_view>
 #include <vector>

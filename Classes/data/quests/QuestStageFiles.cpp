@@ -27,12 +27,6 @@ enum Repeat
 	UntilCleared = 1,
 };
 
-Vec2 readPosition(const MasterRow& row, int column)
-{
-	const std::vector<int> numbers = row.numbers(column);
-	return numbers.size() < 2 ? Vec2() : Vec2{static_cast<float>(numbers[0]), static_cast<float>(numbers[1])};
-}
-
 // Bit 0 is character 1.
 std::vector<int> charactersOf(int mask)
 {
@@ -191,92 +185,10 @@ void readObjects(
 		objects.push_back(std::move(object));
 	}
 }
-}
 
-std::vector<QUEST_STAGE_INFO> QuestStageFiles::loadQuestChapterStageList(int chapter, int stageId)
+// What happens on its squares. What is over and done with is left out.
+void readTriggers(ByteReader& reader, int chapter, int stage, QUEST_STAGE_CONF& conf)
 {
-	const MasterTable table("csv_data/stg/ch" + std::to_string(chapter) + "_stage_list.vobin");
-	std::map<std::string, int> stageOfFolder;
-	for(const MasterRow& row : table)
-		stageOfFolder[row.text(3)] = row.number(0);
-	std::map<std::string, int> eventOfFile;
-	for(const EVENT_INFO& event : EventManager::sharedManager().getEventMasterData(chapter, -1))
-		eventOfFile[event.fileName] = event.eventId;
-	const auto idOf = [](const std::map<std::string, int>& ids, const std::string& name) {
-		const auto found = ids.find(name);
-		return found == ids.end() ? 0 : found->second;
-	};
-
-	std::vector<QUEST_STAGE_INFO> stages;
-	std::map<int, size_t> lastOfIcon;
-	for(const MasterRow& row : table)
-	{
-		QUEST_STAGE_INFO stage;
-		stage.iconId = row.number(1);
-		if(const auto last = lastOfIcon.find(stage.iconId); last != lastOfIcon.end())
-		{
-			QUEST_STAGE_INFO& before = stages[last->second];
-			before.isMultiStep = stage.isMultiStep = true;
-			stage.stepNo = before.stepNo + 1;
-		}
-		stage.stageId = row.number(0);
-		if(stageId && stage.stageId != stageId)
-			continue;
-
-		stage.title = row.text(2);
-		stage.folderName = row.text(3);
-		stage.allowsNewTreasure = row.text(4) == "m";
-		stage.isQuest = row.number(5) != 0;
-		stage.iconPos = readPosition(row, 6);
-		stage.platePos = readPosition(row, 7);
-		stage.hasPlate = row.text(7) != "0";
-		for(const std::string& folder : row.texts(8))
-			stage.prerequisiteStageIds.push_back(idOf(stageOfFolder, folder));
-		stage.dangerLevel = row.number(9);
-		stage.spCost = chapter == epilogue ? row.number(10) / 2 : row.number(10);
-		stage.conditionCode = row.textOrNone(11);
-		stage.eventId = idOf(eventOfFile, row.textOrNone(12));
-		stage.progress = QuestManager::getQuestStageProgress(chapter, stage.stageId);
-		lastOfIcon[stage.iconId] = stages.size();
-		stages.push_back(std::move(stage));
-	}
-	return stages;
-}
-
-std::string QuestStageFiles::createAreaEventTriggerKey(int areaId, int triggerNo)
-{
-	return std::to_string(areaId) + "_" + std::to_string(triggerNo);
-}
-
-QUEST_STAGE_CONF QuestStageFiles::loadStageConfgData(int chapter, int stage)
-{
-	const std::vector<QUEST_STAGE_INFO> rows = loadQuestChapterStageList(chapter, stage);
-	const std::string folder = rows.empty() ? "demo_" + std::to_string(stage) : rows.front().folderName;
-	const std::string path = stagePath(chapter, folder, "conf.voph");
-	ByteReader reader(VantoGameData::getGameData(path, GameFiles::StageFiles));
-
-	const RunningQuest& quest = QuestManager::sharedManager().quest;
-	QUEST_STAGE_CONF conf;
-	conf.isCleared = QuestManager::isStageCleared(chapter, stage);
-	conf.mapSize.width = static_cast<float>(reader.i32());
-	conf.mapSize.height = static_cast<float>(reader.i32());
-	conf.goalAreaId = reader.i32();
-	conf.fixedPartyCharaIds = charactersOf(reader.i32());
-	conf.bgmId = reader.i32();
-	const int helper = reader.i32();
-	conf.helperCharaId = conf.isCleared ? 0 : helper;
-	for(int& value : conf.reservedValues)
-		value = reader.i32();
-	conf.destinationAreaIds = reader.numbers();
-	for(int left = reader.count(2 * sizeof(int32_t)); left > 0; --left)
-	{
-		const int item = reader.i32();
-		conf.treasureWeights[item] = reader.i32();
-	}
-	conf.battleConfigs = readBattles(reader);
-	if(conf.isCleared)
-		replaceFirstPlayBattles(conf.battleConfigs);
-
 	for(int left = reader.count(6 * sizeof(int32_t)); left > 0; --left)
 	{
 		const int areaId = reader.i32();
@@ -302,7 +214,7 @@ QUEST_STAGE_CONF QuestStageFiles::loadStageConfgData(int chapter, int stage)
 			break;
 		case QUEST_TRIGGER_EVENT_INFO::Companions:
 			// Who joined on the way is still there when the quest goes on.
-			if(!conf.isCleared && quest.getContinuePointAreaId() >= areaId)
+			if(!conf.isCleared && QuestManager::sharedManager().quest.getContinuePointAreaId() >= areaId)
 				for(const int charaId : charactersOf(VantoUtil::toInt(trigger.text)))
 					if(VantoUtil::findVectorInt(charaId, conf.companionCharaIds) < 0)
 						conf.companionCharaIds.push_back(charaId);
@@ -312,8 +224,91 @@ QUEST_STAGE_CONF QuestStageFiles::loadStageConfgData(int chapter, int stage)
 		}
 		const bool isKept = repeat == Once ? !isDone && !conf.isCleared : repeat != UntilCleared || !conf.isCleared;
 		if(isKept)
-			conf.triggerEvents.try_emplace(createAreaEventTriggerKey(areaId, triggerNo), std::move(trigger));
+			conf.triggerEvents.try_emplace(
+				QuestStageFiles::createAreaEventTriggerKey(areaId, triggerNo), std::move(trigger));
 	}
+}
+}
+
+std::vector<QUEST_STAGE_INFO> QuestStageFiles::loadQuestChapterStageList(int chapter, int stageId)
+{
+	const MasterTable table("csv_data/stg/ch" + std::to_string(chapter) + "_stage_list.vobin");
+	std::map<std::string, int> stageOfFolder;
+	for(const MasterRow& row : table)
+		stageOfFolder[row.text(3)] = row.number(0);
+	std::map<std::string, int> eventOfFile;
+	for(const EVENT_INFO& event : EventManager::sharedManager().getEventMasterData(chapter, -1))
+		eventOfFile[event.fileName] = event.eventId;
+
+	std::vector<QUEST_STAGE_INFO> stages;
+	std::map<int, size_t> lastOfIcon;
+	for(const MasterRow& row : table)
+	{
+		QUEST_STAGE_INFO stage;
+		stage.iconId = row.number(1);
+		if(const auto last = lastOfIcon.find(stage.iconId); last != lastOfIcon.end())
+		{
+			QUEST_STAGE_INFO& before = stages[last->second];
+			before.isMultiStep = stage.isMultiStep = true;
+			stage.stepNo = before.stepNo + 1;
+		}
+		stage.stageId = row.number(0);
+		if(stageId && stage.stageId != stageId)
+			continue;
+
+		stage.title = row.text(2);
+		stage.folderName = row.text(3);
+		stage.allowsNewTreasure = row.text(4) == "m";
+		stage.isQuest = row.number(5) != 0;
+		stage.iconPos = row.place(6);
+		stage.platePos = row.place(7);
+		stage.hasPlate = row.text(7) != "0";
+		for(const std::string& folder : row.texts(8))
+			stage.prerequisiteStageIds.push_back(valueOf(stageOfFolder, folder));
+		stage.dangerLevel = row.number(9);
+		stage.spCost = chapter == epilogue ? row.number(10) / 2 : row.number(10);
+		stage.conditionCode = row.textOrNone(11);
+		stage.eventId = valueOf(eventOfFile, row.textOrNone(12));
+		stage.progress = QuestManager::getQuestStageProgress(chapter, stage.stageId);
+		lastOfIcon[stage.iconId] = stages.size();
+		stages.push_back(std::move(stage));
+	}
+	return stages;
+}
+
+std::string QuestStageFiles::createAreaEventTriggerKey(int areaId, int triggerNo)
+{
+	return std::to_string(areaId) + "_" + std::to_string(triggerNo);
+}
+
+QUEST_STAGE_CONF QuestStageFiles::loadStageConfgData(int chapter, int stage)
+{
+	const std::vector<QUEST_STAGE_INFO> rows = loadQuestChapterStageList(chapter, stage);
+	const std::string folder = rows.empty() ? "demo_" + std::to_string(stage) : rows.front().folderName;
+	const std::string path = stagePath(chapter, folder, "conf.voph");
+	ByteReader reader(VantoGameData::getGameData(path, GameFiles::StageFiles));
+
+	QUEST_STAGE_CONF conf;
+	conf.isCleared = QuestManager::isStageCleared(chapter, stage);
+	conf.mapSize.width = static_cast<float>(reader.i32());
+	conf.mapSize.height = static_cast<float>(reader.i32());
+	conf.goalAreaId = reader.i32();
+	conf.fixedPartyCharaIds = charactersOf(reader.i32());
+	conf.bgmId = reader.i32();
+	const int helper = reader.i32();
+	conf.helperCharaId = conf.isCleared ? 0 : helper;
+	for(int& value : conf.reservedValues)
+		value = reader.i32();
+	conf.destinationAreaIds = reader.numbers();
+	for(int left = reader.count(2 * sizeof(int32_t)); left > 0; --left)
+	{
+		const int item = reader.i32();
+		conf.treasureWeights[item] = reader.i32();
+	}
+	conf.battleConfigs = readBattles(reader);
+	if(conf.isCleared)
+		replaceFirstPlayBattles(conf.battleConfigs);
+	readTriggers(reader, chapter, stage, conf);
 	if(!reader.good())
 		Log::error(path + " ends too early");
 	return conf;

@@ -174,7 +174,7 @@ int HomeFacilityManager::getAmountUpFacility_LvUpPrice(int level)
 	return level >= 0 && level < highestLevel ? 10000 * (level + 1) : 200000;
 }
 
-std::map<int, int> HomeFacilityManager::getAmountUpFacility_LvUpRequireItem(int level, int)
+std::map<int, int> HomeFacilityManager::getAmountUpFacility_LvUpRequireItem(int level)
 {
 	struct Needs
 	{

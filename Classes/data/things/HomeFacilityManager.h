@@ -72,7 +72,7 @@ public:
 	// Those that are raised level by level.
 	static bool isAmountUpFacility(int facilityId);
 	static int getAmountUpFacility_LvUpPrice(int level);
-	static std::map<int, int> getAmountUpFacility_LvUpRequireItem(int level, int unused = 0);
+	static std::map<int, int> getAmountUpFacility_LvUpRequireItem(int level);
 	static std::string getFacilityCategoryName(int category);
 	static Colour getFacilityCategoryColor(int category);
 	std::string getFacilityDetailDescFromId(int facilityId) const;

@@ -61,13 +61,6 @@ int kindOf(std::string_view word)
 	return 0;
 }
 
-template <class Row, class Test>
-const Row* firstOf(const std::vector<Row>& rows, Test test)
-{
-	const auto found = std::find_if(rows.begin(), rows.end(), test);
-	return found == rows.end() ? nullptr : &*found;
-}
-
 int stateOf(const SHOP_INST_INFO& tool)
 {
 	if(ItemManager::getItemStock(tool.itemId) >= 0)

@@ -64,9 +64,7 @@ const std::array holdings = {
 
 const Holding* holdingOf(int kind)
 {
-	const auto found =
-		std::find_if(holdings.begin(), holdings.end(), [=](const Holding& row) { return row.kind == kind; });
-	return found == holdings.end() ? nullptr : &*found;
+	return firstOf(holdings, [=](const Holding& row) { return row.kind == kind; });
 }
 }
 

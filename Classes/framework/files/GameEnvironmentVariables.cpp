@@ -17,13 +17,6 @@ bool isAddress(std::string_view root)
 {
 	return root.size() >= 2;
 }
-
-template <class Values>
-std::string valueIn(const Values& values, std::string_view key)
-{
-	const auto found = values.find(key);
-	return found == values.end() ? std::string() : found->second;
-}
 }
 
 GameEnvironmentVariables& GameEnvironmentVariables::sharedManager()
@@ -67,7 +60,7 @@ void GameEnvironmentVariables::loadTempVals()
 
 std::string GameEnvironmentVariables::getEvAsString(std::string_view key) const
 {
-	return valueIn(environment_, key);
+	return valueOf(environment_, key);
 }
 
 int GameEnvironmentVariables::getEvAsInt(std::string_view key) const
@@ -77,7 +70,7 @@ int GameEnvironmentVariables::getEvAsInt(std::string_view key) const
 
 std::string GameEnvironmentVariables::getTempVal_String(std::string_view key) const
 {
-	return valueIn(temporary_, key);
+	return valueOf(temporary_, key);
 }
 
 int GameEnvironmentVariables::getTempVal_Int(std::string_view key) const
@@ -87,7 +80,6 @@ int GameEnvironmentVariables::getTempVal_Int(std::string_view key) const
 
 DataSource GameEnvironmentVariables::sourceOf(int kind) const
 {
-	const auto found = resourceSources_.find(kind);
-	const int source = found == resourceSources_.end() ? 0 : found->second;
+	const int source = valueOf(resourceSources_, kind);
 	return source == 1 ? DataSource::Package : source == 3 ? DataSource::LocalCopy : DataSource::Web;
 }

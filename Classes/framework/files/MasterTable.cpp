@@ -99,6 +99,12 @@ std::vector<int> MasterRow::numbers(int column) const
 	return Data(VantoUtil::splitString(text(column), separator)).numbers();
 }
 
+Vec2 MasterRow::place(int column) const
+{
+	const std::vector<int> axes = numbers(column);
+	return axes.size() < 2 ? Vec2() : Vec2{static_cast<float>(axes[0]), static_cast<float>(axes[1])};
+}
+
 std::vector<std::string> MasterRow::texts(int column) const
 {
 	return VantoUtil::splitString(textOrNone(column), separator);

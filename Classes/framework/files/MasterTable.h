@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Data.h"
+#include "Geometry.h"
 #include "TableWidths.h"
 
 #include <map>
@@ -23,6 +24,8 @@ public:
 	std::string textOrNone(int column) const;
 	// "1+2+3"
 	std::vector<int> numbers(int column) const;
+	// "40+-12"
+	Vec2 place(int column) const;
 	// "a+b+c"; "0" is none.
 	std::vector<std::string> texts(int column) const;
 	// "1_20+2_30"; a later pair with the same first number wins.

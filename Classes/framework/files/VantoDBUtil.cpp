@@ -5,7 +5,6 @@
 #include "SavePages.h"
 #include "SqliteFile.h"
 
-#include <algorithm>
 #include <array>
 #include <cstdio>
 #include <filesystem>

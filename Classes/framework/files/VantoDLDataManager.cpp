@@ -2,7 +2,6 @@
 
 #include "Files.h"
 #include "GameFiles.h"
-#include "Log.h"
 #include "SqliteFile.h"
 #include "VantoEncrypt.h"
 #include "VantoUtil.h"

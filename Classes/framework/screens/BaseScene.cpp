@@ -20,6 +20,6 @@ void BaseScene::putDeveloperButton(std::string_view text, float x, OnPress onPre
 {
 	constexpr int topmost = 100000;
 	put({.view = ViewHelper::createDebugStringButton(text, std::move(onPress), 0, {80, 60}),
-		.centre = {x, ScreenPlaces::convert480HeightToScreenHeight(460, false)},
+		.centre = {x, ScreenPlaces::heightOf(460)},
 		.z = topmost});
 }

@@ -16,11 +16,6 @@ int fadeEnd(bool fadeIn)
 	return fadeIn ? 255 : 0;
 }
 
-Vec2 times(Vec2 base, Vec2 factor)
-{
-	return {base.x * factor.x, base.y * factor.y};
-}
-
 ActionPtr scaleTo(float duration, Vec2 scale)
 {
 	return action::scaleTo(duration, scale.x, scale.y);
@@ -76,13 +71,12 @@ ActionPtr GameViewUtil::createFadeAndScaleAnim(float duration, bool fadeIn, Vec2
 
 ActionPtr GameViewUtil::createFadeAndScaleAnimWithDef(float duration, const Node* node, bool fadeIn, Vec2 factor)
 {
-	return createFadeAndScaleAnim(duration, fadeIn, times(node->scale(), factor));
+	return createFadeAndScaleAnim(duration, fadeIn, node->scale() * factor);
 }
 
 ActionPtr GameViewUtil::createFadeInAndScaleAnim(float duration, Vec2 base, Vec2 factor)
 {
-	return action::together(
-		createFadeInOutSequence(duration / 2, duration / 2, 0), scaleTo(duration, times(base, factor)));
+	return action::together(createFadeInOutSequence(duration / 2, duration / 2, 0), scaleTo(duration, base * factor));
 }
 
 void GameViewUtil::execFadeInAndScaleAnim(Node* node, float duration, Vec2 base, Vec2 factor)

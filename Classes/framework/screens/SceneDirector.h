@@ -134,14 +134,14 @@ public:
 	virtual void changeSceneWithFade(const SceneRequest& request) = 0;
 	virtual BaseScene* currentScene() const = 0;
 
+	// What a lesson has to say, unless the player knows it.
 	virtual void execTutorialEvent(const GAME_TUTORIAL_INFO& tutorial) = 0;
+	virtual void teach(int lesson) = 0;
 	virtual void execMtgUnlockEvent(const std::vector<int>& taleIds) = 0;
 	// The terms of use, only to be read.
 	virtual void showTerms() = 0;
 	// Gets a reward video ready, so that it starts at once when it is asked for.
 	virtual void preloadMovie() = 0;
-	// Ends a fade of the music where it is.
-	virtual void clearBgmFade() = 0;
 	// One of `rootEvents`.
 	template <class... Carried>
 	void tellDirector(const Event<Carried...>& event, const std::type_identity_t<Carried>&... values)

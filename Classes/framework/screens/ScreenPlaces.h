@@ -15,6 +15,9 @@ public:
 	static float convert480WidthToScreenWidth(float x);
 	static float getScreenTop();
 	static float getDialogCenter();
+	static float middle() { return getScreenTop() / 2; }
+	// Where a height on a screen of 480 points lies on this one; with `clamp` no more than a quarter higher.
+	static float heightOf(float y) { return convert480HeightToScreenHeight(y, false); }
 	static float convert480HeightToScreenHeight(float y, bool clamp);
 	static float getFooterOdd(float limit);
 	static Size conver320_568();

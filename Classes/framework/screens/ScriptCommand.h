@@ -50,7 +50,7 @@ public:
 	// Those that pass faster when a whole script does.
 	float scaledSeconds() { return seconds() * timeScale_; }
 	// A height of a screen 480 points high, on this one.
-	float y480() { return ScreenPlaces::convert480HeightToScreenHeight(real(), false); }
+	float y480() { return ScreenPlaces::heightOf(real()); }
 	// A place as 320 × 480 points know it.
 	Vec2 place()
 	{

@@ -56,9 +56,7 @@ bool SpFontManager::checkIsVerticalRotateLetter(std::string_view letter)
 
 const SP_FONT_DATA& SpFontManager::getBmFontData(std::string_view path) const
 {
-	static const SP_FONT_DATA none;
-	const auto found = fonts_.find(path);
-	return found == fonts_.end() ? none : found->second;
+	return valueOf(fonts_, path);
 }
 
 bool SpFontManager::cacheBmFontConfigFile(std::string_view path)

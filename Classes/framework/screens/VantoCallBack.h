@@ -6,7 +6,6 @@
 #include <memory>
 #include <string_view>
 #include <type_traits>
-#include <utility>
 
 // Who owns views and hears what happens in them. The names of a view's events are constants in its header; owners
 // ignore the names that they don't know.

@@ -126,10 +126,3 @@ bool Data::operator==(const Data& other) const
 		return map() == other.map();
 	return value_ == other.value_;
 }
-
-const Data& valueOf(const Params& params, std::string_view name)
-{
-	static const Data nothing;
-	const auto found = params.find(name);
-	return found == params.end() ? nothing : found->second;
-}

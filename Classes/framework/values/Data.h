@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Lookup.h"
 #include "Object.h"
 
 #include <any>
@@ -106,9 +107,6 @@ private:
 		std::shared_ptr<const Params>, Ref<Object>, std::shared_ptr<const std::any>>
 		value_;
 };
-
-// The value of a name, or nothing.
-const Data& valueOf(const Params& params, std::string_view name);
 
 template <class T>
 T Data::as() const

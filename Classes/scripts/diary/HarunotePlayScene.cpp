@@ -4,14 +4,15 @@
 #include "GameViewUtil.h"
 #include "HarunoteView.h"
 #include "VantoGameData.h"
+#include "VantoUtil.h"
 
 bool HarunotePlayScene::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))
 		return false;
-	const Params handOver = VantoGameData::getEventInfoForCrossScene();
-	eventCase_ = valueOf(handOver, "eventCase").number();
-	add(create<HarunoteView>({.noteId = valueOf(handOver, "eventFilePath").number()}, this));
+	const EVENT_HAND_OVER handOver = VantoGameData::getEventInfoForCrossScene();
+	eventCase_ = handOver.eventCase;
+	add(create<HarunoteView>({.noteId = VantoUtil::toInt(handOver.eventFilePath)}, this));
 	return true;
 }
 

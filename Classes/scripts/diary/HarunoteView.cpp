@@ -32,11 +32,6 @@ constexpr std::string_view clear = "clear";
 constexpr std::array<Colour, 6> tints = {
 	{white, {200, 200, 200}, {128, 128, 128}, {80, 80, 80}, {160, 120, 100}, {255, 0, 0}}};
 
-float middle()
-{
-	return ScreenPlaces::convert480HeightToScreenHeight(240, false);
-}
-
 DIARY_PAGE readPage(ByteReader& file)
 {
 	DIARY_PAGE page;
@@ -96,7 +91,7 @@ CommonTapButton* HarunoteView::tapMark() const
 
 void HarunoteView::drawTitle()
 {
-	const float y = ScreenPlaces::convert480HeightToScreenHeight(260, false);
+	const float y = ScreenPlaces::heightOf(260);
 	Node* title = add(ViewHelper::createBaseLayer(), ownZ, TitleTag);
 	fadeIn(putInto(*title, {.text = "春乃の手記 其之" + VantoUtil::convertNumberToKanji(noteId_, true),
 							   .font = fonts::styled,
@@ -127,7 +122,7 @@ void HarunoteView::drawPicture(const DIARY_PAGE& page)
 	if(path.empty())
 		return;
 	const bool fillsScreen = page.size.width + page.size.height == 0;
-	const float y = fillsScreen ? middle() : ScreenPlaces::convert480HeightToScreenHeight(page.place.y, false);
+	const float y = fillsScreen ? ScreenPlaces::middle() : ScreenPlaces::heightOf(page.place.y);
 	Node* picture = putInto(*pictures, {.picture = path,
 										   .size = fillsScreen ? ScreenPlaces::conver320_568() : page.size,
 										   .centre = {fillsScreen ? 160 : page.place.x, y},
@@ -146,8 +141,8 @@ void HarunoteView::drawOnePage()
 	const float half = lineHeight / 2 * static_cast<float>(page.lines);
 	auto* label = child<Label>(TextTag);
 	label->setText("");
-	ViewHelper::setOrigin(label, 20, middle() + half);
-	tapPlace_ = {280, middle() - half - 20};
+	ViewHelper::setOrigin(label, 20, ScreenPlaces::middle() + half);
+	tapPlace_ = {280, ScreenPlaces::middle() - half - 20};
 	tapMark()->stopAnim();
 	typewriter_.start(page.text);
 }

@@ -19,7 +19,7 @@ constexpr std::string_view whitePicture = "Images/util/simple_white_poly.png";
 
 float screenY(float y)
 {
-	return std::trunc(ScreenPlaces::convert480HeightToScreenHeight(y, false));
+	return std::trunc(ScreenPlaces::heightOf(y));
 }
 
 std::string resource(const std::string& name)
@@ -48,7 +48,7 @@ bool FlashBackView_Real::init(const Options& options)
 	const Colour tone = options.isSepia ? sepia : white;
 	put({.picture = resource("event/bg/bg_" + info.setting + ".jpg"),
 		.size = ScreenPlaces::conver320_568(),
-		.centre = {160, ScreenPlaces::convert480HeightToScreenHeight(240, false)},
+		.centre = {160, ScreenPlaces::middle()},
 		.colour = tone,
 		.z = 1});
 	const int speaker = addCast(info, tone);
@@ -132,7 +132,7 @@ bool FlashBackView_Home::init(const Options& options)
 	const std::string age = VantoUtil::toInt(info.setting) == 1 ? "heian" : "present";
 	put({.picture = "Images/home/home_sepia_" + age + ".jpg",
 		.size = ScreenPlaces::conver320_568(),
-		.centre = {160, ScreenPlaces::convert480HeightToScreenHeight(240, false)}});
+		.centre = {160, ScreenPlaces::middle()}});
 	const ONE_FLASH_INFO_CHARA speaker = info.charaList.empty() ? ONE_FLASH_INFO_CHARA() : info.charaList[0];
 	add(bubble(info, speaker, false, screenY(240) + 50));
 	return true;

@@ -22,12 +22,7 @@ Node* EventFadeView::addStripe(float width, bool flipped)
 
 Node* EventFadeView::addCover(int opacity)
 {
-	const float top = ScreenPlaces::getScreenTop();
-	return put({.picture = "Images/util/simple_white_poly.png",
-		.size = {320, top},
-		.origin = {0, top},
-		.colour = black,
-		.opacity = opacity});
+	return put({.view = GameViewUtil::createFadeMaskLayer(black, opacity)});
 }
 
 void EventFade_SlashOutView::execStart(bool removeOnDone)

@@ -5,8 +5,8 @@
 #include "Fades.h"
 #include "GachaChKtJingleView.h"
 #include "GameDebugManager.h"
+#include "GameViewUtil.h"
 #include "QuestManager.h"
-#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "StoryFile.h"
 #include "TextEventConfigView.h"
@@ -51,7 +51,7 @@ struct Story
 // A story is handed over by its path or by its number.
 Story storyHandedOver()
 {
-	const std::string path = valueOf(VantoGameData::getEventInfoForCrossScene(), "eventFilePath").text();
+	const std::string path = VantoGameData::getEventInfoForCrossScene().eventFilePath;
 	if(VantoUtil::findString(path, ".voevt"))
 		return {path, path};
 	const std::vector<EVENT_INFO> events =
@@ -113,9 +113,9 @@ bool EventScene::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))
 		return false;
-	const Params handOver = VantoGameData::getEventInfoForCrossScene();
-	eventCase_ = valueOf(handOver, "eventCase").number();
-	context_ = valueOf(handOver, "context").text();
+	const EVENT_HAND_OVER handOver = VantoGameData::getEventInfoForCrossScene();
+	eventCase_ = handOver.eventCase;
+	context_ = handOver.context;
 	const Story story = storyHandedOver();
 	eventName_ = story.name;
 	fadeIn(put({.picture = "Images/common/loading_image.png",
@@ -224,16 +224,10 @@ void EventScene::coverChange(int ending)
 	switch(ending)
 	{
 	case STORY_FILE::White:
-	case STORY_FILE::Black: {
-		const float top = ScreenPlaces::getScreenTop();
-		fadeAway(put({.picture = "Images/util/simple_white_poly.png",
-					 .size = {320, top},
-					 .origin = {0, top},
-					 .colour = ending == STORY_FILE::Black ? black : white,
-					 .z = coverZ}),
+	case STORY_FILE::Black:
+		fadeAway(add(GameViewUtil::createFadeMaskLayer(ending == STORY_FILE::Black ? black : white), coverZ),
 			{.delay = 0.2f});
 		break;
-	}
 	case STORY_FILE::Slash:
 	case STORY_FILE::Warp:
 		add(create<EventFade_SlashInView>(this), coverZ)->execStart(true);

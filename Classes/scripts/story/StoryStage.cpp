@@ -23,11 +23,6 @@ constexpr float fadeSeconds = 0.2f;
 // Where things go when they slide out.
 constexpr float besideTheScreen = 640;
 constexpr int lastBackground = 3;
-
-Vec2 engineScale(Vec2 base, Vec2 factor)
-{
-	return {base.x * factor.x, base.y * factor.y};
-}
 }
 
 const ScriptAct<StoryStage> StoryStage::acts[] = {
@@ -202,7 +197,7 @@ void StoryStage::parseBG(ScriptArguments& arguments)
 	}
 	Node* picture = backgrounds_->put({.picture = path,
 		.size = ScreenPlaces::conver320_568(),
-		.centre = {160, ScreenPlaces::convert480HeightToScreenHeight(240, false)},
+		.centre = {160, ScreenPlaces::middle()},
 		.tag = backgroundCounter_++});
 	if(fades)
 	{
@@ -300,7 +295,7 @@ void StoryStage::parseFadeAndReset(ScriptArguments& arguments)
 		return;
 	const float seconds = 0.1f * timeScale;
 	fadeOut(node, {.seconds = seconds, .then = [=, this] {
-					   const Vec2 scale = engineScale(standing(node).baseScale, factor);
+					   const Vec2 scale = standing(node).baseScale * factor;
 					   ViewHelper::setCenter(node, place.x, place.y);
 					   node->setScale(scale.x, scale.y);
 					   fadeIn(node, {.seconds = seconds});
@@ -322,7 +317,7 @@ void StoryStage::parseMoveAndReset(ScriptArguments& arguments)
 	const float fade = 0.1f * timeScale;
 	fadeOut(node, {.seconds = fade, .delay = seconds - fade});
 	node->run(action::sequence(action::moveTo(seconds, {side, node->position().y}), action::call([=, this] {
-		const Vec2 scale = engineScale(standing(node).baseScale, factor);
+		const Vec2 scale = standing(node).baseScale * factor;
 		ViewHelper::setCenter(node, side, place.y);
 		node->setScale(scale.x, scale.y);
 		moveTo(node, place, {.seconds = seconds});
@@ -340,7 +335,7 @@ void StoryStage::parseScaleTo(ScriptArguments& arguments)
 		return;
 	// What was never placed with a scale shrinks to nothing.
 	const Vec2 base = standing(node).baseScale;
-	const Vec2 scale = engineScale(base, {arguments.percent(), arguments.percent()});
+	const Vec2 scale = base * Vec2{arguments.percent(), arguments.percent()};
 	if(seconds <= 0)
 		return node->setScale(scale.x, scale.y);
 	animate(node, action::scaleTo(seconds, scale.x, scale.y));

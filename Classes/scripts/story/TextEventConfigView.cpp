@@ -68,7 +68,7 @@ bool TextEventConfigView::init(const Options& options)
 {
 	config_ = options.config;
 	const bool withText = options.drawMode == WithText;
-	const float middle = std::trunc(ScreenPlaces::convert480HeightToScreenHeight(240, false) + 10);
+	const float middle = std::trunc(ScreenPlaces::middle() + 10);
 	const float height = withText ? 460 : 400;
 	const float top = middle + height / 2;
 	const float bottom = middle - height / 2;
@@ -162,7 +162,7 @@ void TextEventConfigView::reDrawValue(int id)
 void TextEventConfigView::onSkipButton()
 {
 	add(create<SimpleDialogYesNoView>({.height = 120,
-		.posY = static_cast<int>(ScreenPlaces::convert480HeightToScreenHeight(240, false)),
+		.posY = static_cast<int>(ScreenPlaces::middle()),
 		.text = "再生中のイベントを\nスキップしますか？",
 		.fontSize = 20,
 		.textColour = rose,

@@ -266,13 +266,7 @@ void TextEventView::playEnding()
 
 Node* TextEventView::addCover(Colour colour, int z)
 {
-	const float top = ScreenPlaces::getScreenTop();
-	return put({.picture = "Images/util/simple_white_poly.png",
-		.size = {320, top},
-		.origin = {0, top},
-		.colour = colour,
-		.opacity = 0,
-		.z = z});
+	return put({.view = GameViewUtil::createFadeMaskLayer(colour, 0), .z = z});
 }
 
 template <class... Carried>

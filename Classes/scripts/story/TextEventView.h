@@ -39,8 +39,6 @@ public:
 	// The music that keeps playing into the next scene; 0 is none.
 	int keptMusic() const { return keptMusic_; }
 	const STORY_FILE& story() const { return story_; }
-	// From 0 on.
-	size_t pageIndex() const { return nextPage_ - 1; }
 	bool ended() const { return reasons_ & Ended; }
 
 private:
@@ -122,7 +120,7 @@ private:
 	void parseNothing(ScriptArguments&) {}
 	void playSEFromId(int number, bool loops);
 	void stopLoop(int number);
-	// A picture over the whole screen.
+	// Over the whole screen, transparent at first.
 	Node* addCover(Colour colour, int z);
 	void onEnd() override;
 

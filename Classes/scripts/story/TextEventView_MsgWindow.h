@@ -42,7 +42,6 @@ public:
 	// --- Who speaks. The same name again changes nothing.
 	void switchSpeakerName(std::string_view name, int type);
 	void clearSpeaker(float timeScale);
-	const std::string& speakerName() const { return speakerName_; }
 
 	void reDrawAutoPageState(bool isAutoPage);
 

@@ -13,11 +13,6 @@ constexpr int stageTag = 1;
 constexpr float bandWidth = 200;
 constexpr int dimmed = 128;
 
-float middle()
-{
-	return ScreenPlaces::convert480HeightToScreenHeight(240, false);
-}
-
 struct PlacePicture
 {
 	// The file behind "Images/tutorial/tuto_place_"; empty for none.
@@ -61,11 +56,11 @@ void SpTutorialView_Place::onStart()
 {
 	const Size band = {bandWidth, ScreenPlaces::getScreenTop()};
 	Node* stage = add(ViewHelper::createBaseLayer(), ownZ, stageTag);
-	Node* clip = putInto(*stage,
-		{.view = GameViewUtil::createClipImage("Images/util/simple_white_poly.png", band), .centre = {160, middle()}});
+	Node* clip = putInto(*stage, {.view = GameViewUtil::createClipImage("Images/util/simple_white_poly.png", band),
+									 .centre = {160, ScreenPlaces::middle()}});
 	Node* shade = putInto(*stage, {.picture = "Images/util/simple_white_poly.png",
 									  .size = band,
-									  .centre = {160, middle()},
+									  .centre = {160, ScreenPlaces::middle()},
 									  .colour = black,
 									  .opacity = 0});
 	fadeTo(shade, dimmed, {.seconds = 0.3f});
@@ -78,8 +73,10 @@ void SpTutorialView_Place::onStart()
 		if(picture.name.empty())
 			continue;
 		const std::string path = "Images/tutorial/tuto_place_" + std::string(picture.name) + ".png";
-		Node* card = putInto(*stage,
-			{.picture = path, .size = picture.size, .centre = Vec2{160, middle()} + picture.offset, .opacity = 0});
+		Node* card = putInto(*stage, {.picture = path,
+										 .size = picture.size,
+										 .centre = Vec2{160, ScreenPlaces::middle()} + picture.offset,
+										 .opacity = 0});
 		fadeIn(card, {.seconds = 0.5f, .delay = delay});
 		delay += 0.5f;
 	}
@@ -98,7 +95,7 @@ void SpTutorialView_Place::onDrawTalk()
 	add(create<TalkParserView>({.talkEventId = "tutorial/tuto_" + std::string(place_->name) + ".vocht",
 								   .firstDelay = 0.2f,
 								   .isRemoveByParent = true,
-								   .basePosY = middle() + 40},
+								   .basePosY = ScreenPlaces::middle() + 40},
 		this));
 }
 

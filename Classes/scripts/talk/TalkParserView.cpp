@@ -162,7 +162,7 @@ void TalkParserView::onSkip()
 	isInputBlocked_ = true;
 	const Node* cover = put({.picture = "Images/util/simple_white_poly.png",
 		.size = ScreenPlaces::conver320_568(),
-		.centre = {160, ScreenPlaces::getScreenTop() / 2},
+		.centre = {160, ScreenPlaces::middle()},
 		.opacity = 0});
 	fadeIn(const_cast<Node*>(cover), {.seconds = 0.5f});
 	after(0.5f, [this] {

@@ -20,11 +20,6 @@ constexpr std::string_view bell = "Sounds/se/evt/se_ev_suzu_1.mp3";
 
 constexpr float usualHeight = 568;
 constexpr float lowestButton = 32;
-
-float middle()
-{
-	return ScreenPlaces::convert480HeightToScreenHeight(240, false);
-}
 }
 
 bool TalkTutorialImage::init(const Options& options)
@@ -42,15 +37,17 @@ bool TalkTutorialImage::init(const Options& options)
 	if(page.backdrop)
 		put({.view = GameViewUtil::createFadeMaskLayer(black, page.backdrop)});
 	if(page.hasWindow)
-		put({.picture = "Images/tutorial/tutorial_window.png", .size = page.windowSize, .centre = {160, middle() + 8}});
+		put({.picture = "Images/tutorial/tutorial_window.png",
+			.size = page.windowSize,
+			.centre = {160, ScreenPlaces::middle() + 8}});
 	if(!page.picture.empty())
 		put({.picture = "Images/tutorial/tuto_" + page.picture,
 			.size = page.pictureSize,
-			.centre = {160, middle() + static_cast<float>(page.pictureUp)}});
+			.centre = {160, ScreenPlaces::middle() + static_cast<float>(page.pictureUp)}});
 	if(!page.caption.empty())
 		put({.text = page.caption,
 			.fontSize = 12,
-			.centre = {60, middle() + static_cast<float>(page.captionUp)},
+			.centre = {60, ScreenPlaces::middle() + static_cast<float>(page.captionUp)},
 			.colour = black});
 	for(const TUTORIAL_LABEL& label : page.labels)
 		put({.text = label.text,
@@ -58,7 +55,7 @@ bool TalkTutorialImage::init(const Options& options)
 			.fontSize = label.isStyled ? 0 : label.size,
 			.fontScale = label.isStyled ? label.size : 1,
 			.align = label.isCentred ? Align::Centre : Align::Left,
-			.origin = label.place + Vec2{0, middle()},
+			.origin = label.place + Vec2{0, ScreenPlaces::middle()},
 			.anchor = label.anchor,
 			.colour = label.colour});
 	for(const TUTORIAL_WIDGET& widget : page.widgets)
@@ -76,7 +73,7 @@ bool TalkTutorialImage::init(const Options& options)
 
 void TalkTutorialImage::addWidget(const TUTORIAL_WIDGET& widget)
 {
-	const Vec2 place = widget.place + Vec2{0, middle()};
+	const Vec2 place = widget.place + Vec2{0, ScreenPlaces::middle()};
 	if(widget.kind == "frame")
 	{
 		put({.frame = widget.what, .size = widget.size, .centre = place});

@@ -69,7 +69,7 @@ bool CommonItemDetailView::init(const Options& options)
 	viewMode_ = options.viewMode;
 	stock_ = options.stock;
 	isNewFind_ = stock_ == -1;
-	posY_ = options.posY != 0 ? options.posY : ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	posY_ = options.posY != 0 ? options.posY : ScreenPlaces::middle();
 	const bool isMemory = itemType_ == Thing::Memory;
 	const std::string words = title();
 	const CutInBand band = {

@@ -156,7 +156,7 @@ bool CommonKtDetailView::drawAttr_AsNormalKt(int y)
 	addRowText(std::to_string(card_.cost), {215, top - 115});
 
 	const std::string effect =
-		KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(card_.attr, card_.targetCode, 3, true);
+		KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(card_.attr, card_.targetCode, 3);
 	addRowText("効果 :", {120, top - 150}, true);
 	addRowText(effect, {125, top - 150});
 	return effect.find('\n') != std::string::npos;

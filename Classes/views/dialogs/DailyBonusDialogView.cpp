@@ -8,8 +8,6 @@
 #include "VantoGameData.h"
 #include "ViewHelper.h"
 
-#include <cmath>
-
 namespace {
 constexpr std::string_view homeSheet = "Images/home/home_common_image.plist";
 constexpr int charmLimit = 30;

@@ -22,7 +22,7 @@ bool NameInputView::init(const Options& options)
 {
 	layout_ = options.layout;
 	name_ = CharaManager::getPlayerName(false);
-	float y = ScreenPlaces::convert480HeightToScreenHeight(260, false);
+	float y = ScreenPlaces::heightOf(260);
 	if(layout_ == Embedded)
 		put({.view = create<CommonJewelButton>({.size = 60, .name = "agree", .onPress = [this] { onNameSelected(); }}),
 			.centre = {290, y - 25},
@@ -68,7 +68,7 @@ void NameInputView::onNameSelected()
 	if(name_.empty())
 		return box()->open();
 	box()->setVisible(false);
-	const int middle = static_cast<int>(ScreenPlaces::convert480HeightToScreenHeight(240, false));
+	const int middle = static_cast<int>(ScreenPlaces::middle());
 	VantoUtil::isErrorTextForMeta(name_) ? showError(middle) : askToConfirm(middle);
 }
 

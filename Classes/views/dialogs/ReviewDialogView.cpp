@@ -4,7 +4,7 @@
 
 bool ReviewDialogView::init()
 {
-	const int middle = static_cast<int>(ScreenPlaces::convert480HeightToScreenHeight(240, false));
+	const int middle = static_cast<int>(ScreenPlaces::middle());
 	build({.height = 200, .posY = middle, .backdropOpacity = 200});
 	return true;
 }

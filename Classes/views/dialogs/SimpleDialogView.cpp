@@ -108,7 +108,7 @@ void SimpleDialogCalc::createNotEnoughPurchaseItemDialog(SimpleDialogView* dialo
 	});
 }
 
-void SimpleDialogCalc::createItemDetailInfo(SimpleDialogView* dialog, int, int)
+void SimpleDialogCalc::createItemDetailInfo(SimpleDialogView* dialog)
 {
 	dialog->setBgLayerColor(black, 128);
 }

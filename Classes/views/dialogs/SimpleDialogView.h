@@ -45,5 +45,5 @@ public:
 		VantoCallBack* owner, Node* parent, std::string_view text, int fontSize, int height, int zOrder);
 	static void createNotEnoughStaminaDialog(SimpleDialogView* dialog, int posY, int amount);
 	static void createNotEnoughPurchaseItemDialog(SimpleDialogView* dialog, int posY, bool isEarthOrb);
-	static void createItemDetailInfo(SimpleDialogView* dialog, int unused = 0, int alsoUnused = 0);
+	static void createItemDetailInfo(SimpleDialogView* dialog);
 };

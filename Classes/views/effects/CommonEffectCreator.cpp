@@ -7,9 +7,6 @@
 #include "SimpleFudeCutInView.h"
 #include "ViewHelper.h"
 
-#include <algorithm>
-#include <array>
-
 namespace {
 constexpr std::string_view bandPicture = "Images/util/simple_white_alpha_poly.png";
 // Above everything that a screen holds.
@@ -211,7 +208,7 @@ Ref<SimpleFlashEffectView> CommonEffectCreator::createCE_HugeParticle_W(
 }
 
 void CommonEffectCreator::createCE_BlackVoltex(
-	Node* parent, Vec2 place, float size, float, Colour colour, std::string_view frameName, float hold)
+	Node* parent, Vec2 place, float size, Colour colour, std::string_view frameName, float hold)
 {
 	const Flash how = {.fadeIn = 0.3f, .hold = hold, .fadeOut = 0.3f, .growth = 1.1f};
 	show(parent, {.frame = frameName, .size = {size, size}, .centre = place, .colour = colour}, how);
@@ -273,7 +270,6 @@ void CommonEffectCreator::createCE_Label_ScaleFadeOut(
 {
 	forLetters(label, delay, interval, [=](Node* letter, float moment) {
 		const Vec2 rest = letter->scale();
-		runAfter(letter, moment,
-			GameViewUtil::createFadeAndScaleAnim(time, false, {rest.x * endScale.x, rest.y * endScale.y}));
+		runAfter(letter, moment, GameViewUtil::createFadeAndScaleAnim(time, false, rest * endScale));
 	});
 }

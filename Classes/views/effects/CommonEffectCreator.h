@@ -51,7 +51,7 @@ public:
 	static Ref<SimpleFlashEffectView> createCE_HugeParticle_W(
 		Node* parent, Vec2 place, float speed, Vec2 scale, Colour colour, float delay);
 	static void createCE_BlackVoltex(
-		Node* parent, Vec2 place, float size, float unused, Colour colour, std::string_view frameName, float hold);
+		Node* parent, Vec2 place, float size, Colour colour, std::string_view frameName, float hold);
 	static PartileBallMoveEffectView* createCE_ParticleMoveBall(Node* parent, Vec2 from, Vec2 to, float speed,
 		int ballSize, int particleSize, Colour colour, float delay, int zOrder);
 	static Node* createCE_ChargeBall(Node* parent, Vec2 place, float sizeCoef, float animSpeed, Colour colour);

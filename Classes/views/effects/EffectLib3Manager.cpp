@@ -70,8 +70,7 @@ void EffectLib3Manager::setEffectData(std::string_view name, std::string bytes)
 EffectLib3Manager::Effect EffectLib3Manager::getEffectData(std::string_view name)
 {
 	const auto& effects = sharedManager().effects_;
-	const auto found = effects.find(name);
-	return found == effects.end() ? nullptr : found->second;
+	return valueOf(effects, name);
 }
 
 std::string EffectLib3Manager::getEffectName(std::string_view filePath)

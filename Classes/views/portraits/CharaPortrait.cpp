@@ -117,13 +117,9 @@ void CharaPortrait::reDrawMouseWithDelay(int state, float delay)
 
 void CharaPortrait::reDrawAllParts(const std::map<int, int>& parts)
 {
-	const auto state = [&](int part) {
-		const auto found = parts.find(part);
-		return found == parts.end() ? 0 : found->second;
-	};
-	if(const int eye = state(2))
+	if(const int eye = valueOf(parts, 2))
 		reDrawEye(eye);
-	if(const int mouth = state(1))
+	if(const int mouth = valueOf(parts, 1))
 		reDrawMouse(mouth);
 }
 

@@ -19,7 +19,6 @@ bool SimpleLetterFontView::init(const Options& options)
 
 void SimpleLetterFontView::setLetterPos(Vec2 place)
 {
-	pos_ = place;
 	ViewHelper::setCenter(this, place.x, place.y);
 }
 

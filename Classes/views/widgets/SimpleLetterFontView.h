@@ -16,7 +16,6 @@ public:
 	};
 	bool init(const Options& options);
 	void setLetterPos(Vec2 place);
-	Vec2 letterPos() const { return pos_; }
 	void setLetterColor(Colour colour);
 	// Null for a letter that the font's page doesn't have.
 	Sprite* getLetterSprite() const { return letter_.sprite.get(); }
@@ -25,6 +24,5 @@ public:
 
 private:
 	float size_ = 0;
-	Vec2 pos_;
 	FontLetter letter_;
 };

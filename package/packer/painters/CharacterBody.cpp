@@ -357,6 +357,12 @@ void drawNeck(cairo_t* cairo, const CharacterLook& look, const HeadPose& head)
 }
 
 // The near arm carries the prop, the far one hangs.
+void drawHangingArm(cairo_t* cairo, const CharacterLook& look, bool wide, Paint cloth)
+{
+	drawHand(cairo, wide ? 196 : 180, wide ? 446 : 392, -0.12, look.skin);
+	drawSleeve(cairo, look, hangingSleeve(wide), cloth);
+}
+
 void drawArms(cairo_t* cairo, const CharacterLook& look, bool wide, Paint cloth)
 {
 	{
@@ -372,8 +378,7 @@ void drawArms(cairo_t* cairo, const CharacterLook& look, bool wide, Paint cloth)
 			drawSleeve(cairo, look, raisedSleeve(wide), cloth);
 			break;
 		case Stance::Hanging:
-			drawHand(cairo, wide ? 196 : 180, wide ? 446 : 392, -0.12, look.skin);
-			drawSleeve(cairo, look, hangingSleeve(wide), cloth);
+			drawHangingArm(cairo, look, wide, cloth);
 			break;
 		}
 	}
@@ -395,8 +400,7 @@ void drawArms(cairo_t* cairo, const CharacterLook& look, bool wide, Paint cloth)
 		drawSleeve(cairo, look, reachingSleeve(wide), cloth);
 		break;
 	case Carry::Hip:
-		drawHand(cairo, wide ? 196 : 180, wide ? 446 : 392, -0.12, look.skin);
-		drawSleeve(cairo, look, hangingSleeve(wide), cloth);
+		drawHangingArm(cairo, look, wide, cloth);
 		break;
 	}
 }

@@ -83,12 +83,24 @@ Line lowerLid(const Eye& eye, const CharacterLook& look, const EyeState& state)
 		{-w * 0.32, bottom * 0.78}, {-w * 0.47, eye.height * 0.16}};
 }
 
+// The middle of an iris, and half its size.
+struct Iris
+{
+	double x = 0;
+	double y = 0;
+	double width = 0;
+	double height = 0;
+};
+
+Iris irisOf(const Eye& eye, const EyeState& state)
+{
+	return {state.gaze * 0.8 * eye.width * eye.side - eye.width * 0.03, -eye.height * 0.05,
+		std::min(eye.width * 0.365, eye.height * 0.50) * state.iris, eye.height * 0.56 * state.iris};
+}
+
 void drawIris(cairo_t* cairo, const Eye& eye, const CharacterLook& look, const EyeState& state)
 {
-	const double height = eye.height * 0.56 * state.iris;
-	const double width = std::min(eye.width * 0.365, eye.height * 0.50) * state.iris;
-	const double x = state.gaze * 0.8 * eye.width * eye.side - eye.width * 0.03;
-	const double y = -eye.height * 0.05;
+	const auto [x, y, width, height] = irisOf(eye, state);
 	const Paint base = state.glowing ? look.iris.mixed(rgb(0xf2b81c), 0.86) : look.iris;
 	const Paint dark = base.mixed(rgb(0x1a1030), state.glowing ? 0.35 : 0.62);
 
@@ -119,10 +131,7 @@ void drawGlints(cairo_t* cairo, const Eye& eye, const EyeState& state)
 {
 	if(state.iris < 0.7)
 		return;
-	const double height = eye.height * 0.56 * state.iris;
-	const double width = std::min(eye.width * 0.365, eye.height * 0.50) * state.iris;
-	const double x = state.gaze * 0.8 * eye.width * eye.side - eye.width * 0.03;
-	const double y = -eye.height * 0.05;
+	const auto [x, y, width, height] = irisOf(eye, state);
 	ink::ellipse(cairo, x - width * 0.40 * eye.side, y - height * 0.36, width * 0.33, height * 0.24, palette::snow,
 		0.3 * eye.side);
 	ink::ellipse(

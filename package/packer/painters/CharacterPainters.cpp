@@ -12,7 +12,6 @@
 #include "InterfaceTools.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace {
 

@@ -184,124 +184,136 @@ void cutWindow(Canvas& canvas, const Arguments& arguments)
 	canvas.stroke(goldLight.faded(0.7), s * 0.004);
 }
 
-// A short comic mark in colour with a white rim: the names stand in the recipes.
+// What comic marks are made of: in colour with a white rim, each in a square of 100.
+void rimmed(Canvas& canvas, Paint paint, double width = 9)
+{
+	canvas.stroke(palette::snow, width + 3, true);
+	canvas.stroke(palette::ink, width * 0.6, true);
+	canvas.fill(paint);
+}
+
+void sweatDrop(Canvas& canvas, double x, double y, double size, double turn)
+{
+	CanvasState state(canvas);
+	cairo_translate(canvas.cairo(), x, y);
+	cairo_rotate(canvas.cairo(), turn);
+	cairo_scale(canvas.cairo(), size, size);
+	canvas.curve({{0, -30}, {14, 4}, {10, 22}, {0, 27}, {-10, 22}, {-14, 4}}, true);
+	rimmed(canvas, rgb(0x6fc3ea), 7 / size);
+	canvas.ellipse(-4, 12, 3, 6);
+	canvas.fill(palette::snow);
+}
+
+void markLetter(Canvas& canvas, std::string_view text, double x, double y, double size, Paint paint, double turn)
+{
+	CanvasState state(canvas);
+	cairo_translate(canvas.cairo(), x, y);
+	cairo_rotate(canvas.cairo(), turn);
+	canvas.text(text, 0, 0, size, paint, Canvas::Face::Gothic, palette::snow, size * 0.13);
+	canvas.text(text, 0, 0, size, paint, Canvas::Face::Gothic, palette::ink, size * 0.05);
+	canvas.text(text, 0, 0, size, paint, Canvas::Face::Gothic);
+}
+
+// Three dashes that fly apart, or three breaths that fall.
+void threeDashes(Canvas& canvas, bool flyApart)
+{
+	for(int i = -1; i <= 1; ++i)
+	{
+		CanvasState state(canvas);
+		cairo_translate(canvas.cairo(), 50, flyApart ? 88 : 14);
+		cairo_rotate(canvas.cairo(), i * (flyApart ? 0.6 : 0.45));
+		const float from = flyApart ? -44 : 20;
+		const float to = flyApart ? -78 : 66;
+		const float beyond = flyApart ? 6 : -6;
+		canvas.brush({{0, from + beyond}, {0, (from + to) / 2}, {0, to - beyond}}, {22, 28, 18}, palette::snow, 0);
+		canvas.brush({{0, from}, {0, (from + to) / 2}, {0, to}}, {15, 19, 11}, palette::ink, 0);
+		canvas.brush({{0, from - (flyApart ? 2 : -2)}, {0, (from + to) / 2}, {0, to + (flyApart ? 4 : -4)}}, {8, 12, 4},
+			flyApart ? rgb(0xf0b429) : rgb(0x8a92b8), 0);
+	}
+}
+
+void angryVeins(Canvas& canvas)
+{
+	for(const auto& [paint, width] :
+		{std::pair{palette::snow, 20.0}, std::pair{palette::ink, 13.0}, std::pair{rgb(0xdd3322), 7.0}})
+		for(int i = 0; i < 4; ++i)
+		{
+			CanvasState state(canvas);
+			cairo_translate(canvas.cairo(), 50, 50);
+			cairo_rotate(canvas.cairo(), i * pi / 2);
+			canvas.curve({{11, -42}, {13, -18}, {18, -13}, {42, -11}});
+			canvas.stroke(paint, width);
+		}
+}
+
+void tangle(Canvas& canvas)
+{
+	for(const auto& [paint, width] : {std::pair{palette::snow, 15.0}, std::pair{palette::ink, 6.0}})
+	{
+		canvas.curve({{14, 60}, {30, 26}, {44, 66}, {30, 72}, {40, 30}, {60, 26}, {66, 70}, {50, 70}, {60, 36},
+			{80, 30}, {88, 58}});
+		canvas.stroke(paint, width);
+	}
+}
+
+struct Emotion
+{
+	std::string_view name;
+	void (*draw)(Canvas& canvas) = nullptr;
+};
+
+constexpr std::array emotions = {
+	Emotion{"aseri",
+		[](Canvas& canvas) {
+			sweatDrop(canvas, 25, 52, 0.8, -0.5);
+			sweatDrop(canvas, 50, 40, 0.9, 0);
+			sweatDrop(canvas, 75, 52, 0.8, 0.5);
+		}},
+	Emotion{"ase", [](Canvas& canvas) { sweatDrop(canvas, 50, 50, 1.45, 0.15); }},
+	Emotion{"bikkuri", [](Canvas& canvas) { markLetter(canvas, "！", 50, 50, 88, rgb(0xe8452f), 0.12); }},
+	Emotion{"hatena", [](Canvas& canvas) { markLetter(canvas, "？", 50, 50, 88, rgb(0x3c78d0), 0.1); }},
+	Emotion{"notice", [](Canvas& canvas) { threeDashes(canvas, true); }},
+	Emotion{"exhaust", [](Canvas& canvas) { threeDashes(canvas, false); }},
+	Emotion{"angry", angryVeins},
+	Emotion{"kusha", tangle},
+	Emotion{"zzz",
+		[](Canvas& canvas) {
+			markLetter(canvas, "Ｚ", 24, 74, 32, rgb(0x5a78c8), -0.2);
+			markLetter(canvas, "Ｚ", 46, 50, 36, rgb(0x5a78c8), 0);
+			markLetter(canvas, "Ｚ", 70, 28, 42, rgb(0x5a78c8), 0.15);
+		}},
+	Emotion{"hirameki",
+		[](Canvas& canvas) {
+			canvas.polygon({{58, 4}, {22, 54}, {46, 54}, {36, 96}, {80, 40}, {54, 40}});
+			rimmed(canvas, rgb(0xffd84a));
+		}},
+	Emotion{"onpu",
+		[](Canvas& canvas) {
+			canvas.ellipse(32, 76, 17, 13);
+			canvas.rectangle(42, 16, 7, 62, 2);
+			canvas.polygon({{42, 12}, {82, 24}, {82, 42}, {46, 32}});
+			rimmed(canvas, rgb(0xe8609a));
+		}},
+};
+
+const Emotion* emotionOf(const Arguments& arguments)
+{
+	const auto* found = std::ranges::find(emotions, arguments.word(0), &Emotion::name);
+	return found == emotions.end() ? nullptr : found;
+}
+
+// `emotion NAME`
 void emotion(Canvas& canvas, const Arguments& arguments)
 {
-	const std::string_view kind = arguments.word(0);
-	const double s = canvas.width();
 	CanvasState state(canvas);
-	cairo_scale(canvas.cairo(), s / 100, s / 100);
-	const Paint water = rgb(0x6fc3ea);
-	auto rimmed = [&](Paint paint, double width = 9) {
-		canvas.stroke(palette::snow, width + 3, true);
-		canvas.stroke(palette::ink, width * 0.6, true);
-		canvas.fill(paint);
-	};
-	auto drop = [&](double x, double y, double size, double turn) {
-		CanvasState inner(canvas);
-		cairo_translate(canvas.cairo(), x, y);
-		cairo_rotate(canvas.cairo(), turn);
-		cairo_scale(canvas.cairo(), size, size);
-		canvas.curve({{0, -30}, {14, 4}, {10, 22}, {0, 27}, {-10, 22}, {-14, 4}}, true);
-		rimmed(water, 7 / size);
-		canvas.ellipse(-4, 12, 3, 6);
-		canvas.fill(palette::snow);
-	};
-	auto word = [&](std::string_view text, double x, double y, double size, Paint paint, double turn = 0) {
-		CanvasState inner(canvas);
-		cairo_translate(canvas.cairo(), x, y);
-		cairo_rotate(canvas.cairo(), turn);
-		canvas.text(text, 0, 0, size, paint, Canvas::Face::Gothic, palette::snow, size * 0.13);
-		canvas.text(text, 0, 0, size, paint, Canvas::Face::Gothic, palette::ink, size * 0.05);
-		canvas.text(text, 0, 0, size, paint, Canvas::Face::Gothic);
-	};
-	if(kind == "aseri")
-	{
-		drop(25, 52, 0.8, -0.5);
-		drop(50, 40, 0.9, 0);
-		drop(75, 52, 0.8, 0.5);
-	}
-	else if(kind == "ase")
-	{
-		drop(50, 50, 1.45, 0.15);
-	}
-	else if(kind == "bikkuri")
-	{
-		word("！", 50, 50, 88, rgb(0xe8452f), 0.12);
-	}
-	else if(kind == "hatena")
-	{
-		word("？", 50, 50, 88, rgb(0x3c78d0), 0.1);
-	}
-	else if(kind == "notice" || kind == "exhaust")
-	{
-		// Three dashes that fly apart, or three breaths that fall.
-		const bool notice = kind == "notice";
-		for(int i = -1; i <= 1; ++i)
-		{
-			CanvasState inner(canvas);
-			cairo_translate(canvas.cairo(), 50, notice ? 88 : 14);
-			cairo_rotate(canvas.cairo(), i * (notice ? 0.6 : 0.45));
-			const float from = notice ? -44 : 20;
-			const float to = notice ? -78 : 66;
-			const std::vector<Vec2> dash{{0, from}, {0, (from + to) / 2}, {0, to}};
-			const float beyond = notice ? 6 : -6;
-			canvas.brush({{0, from + beyond}, {0, (from + to) / 2}, {0, to - beyond}}, {22, 28, 18}, palette::snow, 0);
-			canvas.brush(dash, {15, 19, 11}, palette::ink, 0);
-			canvas.brush({{0, from - (notice ? 2 : -2)}, {0, (from + to) / 2}, {0, to + (notice ? 4 : -4)}}, {8, 12, 4},
-				notice ? rgb(0xf0b429) : rgb(0x8a92b8), 0);
-		}
-	}
-	else if(kind == "angry")
-	{
-		const auto veins = [&](Paint paint, double width) {
-			for(int i = 0; i < 4; ++i)
-			{
-				CanvasState inner(canvas);
-				cairo_translate(canvas.cairo(), 50, 50);
-				cairo_rotate(canvas.cairo(), i * pi / 2);
-				canvas.curve({{11, -42}, {13, -18}, {18, -13}, {42, -11}});
-				canvas.stroke(paint, width);
-			}
-		};
-		veins(palette::snow, 20);
-		veins(palette::ink, 13);
-		veins(rgb(0xdd3322), 7);
-	}
-	else if(kind == "kusha")
-	{
-		const std::vector<Vec2> tangle{{14, 60}, {30, 26}, {44, 66}, {30, 72}, {40, 30}, {60, 26}, {66, 70}, {50, 70},
-			{60, 36}, {80, 30}, {88, 58}};
-		canvas.curve(tangle);
-		canvas.stroke(palette::snow, 15);
-		canvas.curve(tangle);
-		canvas.stroke(palette::ink, 6);
-	}
-	else if(kind == "zzz")
-	{
-		word("Ｚ", 24, 74, 32, rgb(0x5a78c8), -0.2);
-		word("Ｚ", 46, 50, 36, rgb(0x5a78c8), 0);
-		word("Ｚ", 70, 28, 42, rgb(0x5a78c8), 0.15);
-	}
-	else if(kind == "hirameki")
-	{
-		canvas.polygon({{58, 4}, {22, 54}, {46, 54}, {36, 96}, {80, 40}, {54, 40}});
-		rimmed(rgb(0xffd84a));
-	}
-	else if(kind == "onpu")
-	{
-		canvas.ellipse(32, 76, 17, 13);
-		canvas.rectangle(42, 16, 7, 62, 2);
-		canvas.polygon({{42, 12}, {82, 24}, {82, 42}, {46, 32}});
-		rimmed(rgb(0xe8609a));
-	}
+	cairo_scale(canvas.cairo(), canvas.width() / 100, canvas.width() / 100);
+	if(const Emotion* mark = emotionOf(arguments))
+		mark->draw(canvas);
 }
 
 std::string_view unknownEmotion(const Arguments& arguments)
 {
-	constexpr std::array<std::string_view, 11> known{
-		"aseri", "ase", "bikkuri", "hatena", "notice", "exhaust", "angry", "kusha", "zzz", "hirameki", "onpu"};
-	return std::ranges::find(known, arguments.word(0)) != known.end() ? std::string_view() : arguments.word(0);
+	return emotionOf(arguments) ? std::string_view() : arguments.word(0);
 }
 
 // The slanted window of brush cut-ins: `cut-in shape|lines [flip=yes]`.

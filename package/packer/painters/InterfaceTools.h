@@ -3,7 +3,6 @@
 #include "Painters.h"
 
 #include <algorithm>
-#include <cmath>
 #include <cstdint>
 #include <string_view>
 

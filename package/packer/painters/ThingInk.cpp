@@ -8,7 +8,8 @@ namespace {
 constexpr Paint shade = rgb(0x2d1a48, 0.26);
 constexpr Paint light = rgb(0xffffff, 0.3);
 
-// Paints what a shape loses when it is moved aside: a crescent along one of its edges.
+}
+
 void crescent(cairo_t* cairo, const cairo_path_t* path, double x, double y, Paint paint)
 {
 	cairo_new_path(cairo);
@@ -20,8 +21,6 @@ void crescent(cairo_t* cairo, const cairo_path_t* path, double x, double y, Pain
 	cairo_set_fill_rule(cairo, CAIRO_FILL_RULE_EVEN_ODD);
 	cairo_set_source_rgba(cairo, paint.red, paint.green, paint.blue, paint.alpha);
 	cairo_fill(cairo);
-}
-
 }
 
 Pen& Pen::line(double width)

@@ -83,6 +83,9 @@ private:
 	double line_ = 4.5;
 };
 
+// Paints what a shape loses when it is moved aside: within a clip to it, a crescent along one of its edges.
+void crescent(cairo_t* cairo, const cairo_path_t* path, double x, double y, Paint paint);
+
 // A thing that stands in a square of 100 around (0, 0).
 struct Drawing
 {

@@ -56,16 +56,7 @@ void ink(Pen& pen, const std::vector<Vec2>& points, Vec2 wind)
 			{0.6, 3.4, 1.5}, rgb(0x7a68a8, 0.13), 0.8);
 	}
 	for(const auto& [depth, strength] : Places{{1.1, 0.85}, {2.6, 0.35}})
-	{
-		cairo_new_path(cairo);
-		cairo_save(cairo);
-		cairo_translate(cairo, depth, depth);
-		cairo_append_path(cairo, way);
-		cairo_restore(cairo);
-		cairo_rectangle(cairo, -200, -200, 400, 400);
-		cairo_set_fill_rule(cairo, CAIRO_FILL_RULE_EVEN_ODD);
-		pen.canvas().fill(rim.faded(strength));
-	}
+		crescent(cairo, way, depth, depth, rim.faded(strength));
 	cairo_path_destroy(way);
 }
 
@@ -85,14 +76,7 @@ void washed(Pen& pen, std::vector<Vec2> points, Paint paint, Paint deep)
 			pen.canvas().brush({at(x, top), at(x + 5 * ui::noise(i, 7) - 2, top + 24), at(x + 2, top + 52)},
 				{0.5, 4.5, 0.8}, deep.darker(0.35).faded(0.2), 0.8);
 		}
-		cairo_new_path(cairo);
-		cairo_save(cairo);
-		cairo_translate(cairo, -4.5, -4);
-		cairo_append_path(cairo, way);
-		cairo_restore(cairo);
-		cairo_rectangle(cairo, -200, -200, 400, 400);
-		cairo_set_fill_rule(cairo, CAIRO_FILL_RULE_EVEN_ODD);
-		pen.canvas().fill(rgb(0x2d1a48, 0.34));
+		crescent(cairo, way, -4.5, -4, rgb(0x2d1a48, 0.34));
 	}
 	cairo_path_destroy(way);
 	points.push_back(points.front());

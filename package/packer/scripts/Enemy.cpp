@@ -1,7 +1,5 @@
 #include "Scripts.h"
 
-#include <algorithm>
-
 namespace packing {
 namespace {
 // How an enemy looks and fights, line by line.
@@ -12,19 +10,7 @@ public:
 
 	void read()
 	{
-		while(script_.next())
-		{
-			const std::string command = script_.word("look, power, card or part");
-			const auto* row = std::find_if(std::begin(commands), std::end(commands),
-				[&](const auto& candidate) { return candidate.first == command; });
-			if(row != std::end(commands))
-				(this->*row->second)();
-			else
-			{
-				script_.fail("look, power, card or part");
-				script_.skip();
-			}
-		}
+		script_.readLines(*this, commands, "look, power, card or part");
 		if(name_.empty() || power_[0] <= 0 || cardCount_ == 0 || (character_ == 0 && partCount_ == 0))
 			script_.fail("a look, a power, a card, and parts or a character");
 	}

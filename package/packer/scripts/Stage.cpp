@@ -62,20 +62,8 @@ public:
 
 	void read()
 	{
-		while(script_.next())
-		{
-			const std::string command = script_.word("a command");
-			const auto* row = std::find_if(std::begin(commands), std::end(commands),
-				[&](const auto& candidate) { return candidate.first == command; });
-			if(row != std::end(commands))
-				(this->*row->second)();
-			else
-			{
-				script_.fail(
-					"map, goal, party, music, helper, amounts, shown, item, battle, trigger, area, building or plate");
-				script_.skip();
-			}
-		}
+		script_.readLines(*this, commands,
+			"map, goal, party, music, helper, amounts, shown, item, battle, trigger, area, building or plate");
 		check();
 	}
 

@@ -68,7 +68,7 @@ bool Gallery::init(const GalleryPage& page, int number)
 	for(const std::string_view sheet : sheets)
 		SheetCache::shared().load(sheet);
 
-	top_ = ScreenPlaces::convert480HeightToScreenHeight(480, false) - margin;
+	top_ = ScreenPlaces::getScreenTop() - margin;
 	left_ = margin;
 	add(GameViewUtil::createFadeMaskLayer({70, 62, 80}));
 	page.build(*this, number);

@@ -20,13 +20,13 @@ using Effects = CommonEffectCreator;
 
 void sparks(Gallery& page, int)
 {
-	const float top = ScreenPlaces::convert480HeightToScreenHeight(480, false);
+	const float top = ScreenPlaces::getScreenTop();
 	constexpr Colour pink = {255, 200, 230};
 	Effects::createCE_Touch(&page, {50, top - 50}, {60, 60}, pink, 0.2f, 1);
 	Effects::createCE_JewelButtonTouch(&page, {130, top - 50}, {50, 50}, pink, 0.2f, 1);
 	Effects::createCE_ScaleImage("common_star.png", &page, {200, top - 50}, {40, 40}, pink, 0.8f, 2, 0.2f, 1, true);
 	page.add(Effects::createCE_NewTypeStar({50, 50}, {270, top - 50}, 0.4f, pink));
-	Effects::createCE_BlackVoltex(&page, {60, top - 150}, 70, 0, pink, StaticEffects::getEftImagePath(1), 1);
+	Effects::createCE_BlackVoltex(&page, {60, top - 150}, 70, pink, StaticEffects::getEftImagePath(1), 1);
 	Effects::createCE_ParticleMoveBall(&page, {120, top - 200}, {300, top - 110}, 1, 40, 30, pink, 0, 1);
 	Effects::createCE_ChargeBall(&page, {60, top - 250}, 0.7f, 0.5f, pink);
 	CommonIdleRingEffect* ring = page.add(create<CommonIdleRingEffect>({.sizeCoef = 0.7f}));
@@ -45,7 +45,7 @@ void sparks(Gallery& page, int)
 
 void titles(Gallery& page, int number)
 {
-	const float top = ScreenPlaces::convert480HeightToScreenHeight(480, false);
+	const float top = ScreenPlaces::getScreenTop();
 	const std::string_view text = number == 1 ? "攻撃強化" : "全員の攻撃が強化されます";
 	float y = top - 40;
 	for(const int font : {1, 2, 3})
@@ -69,7 +69,7 @@ void titles(Gallery& page, int number)
 
 void messages(Gallery& page, int number)
 {
-	const float top = ScreenPlaces::convert480HeightToScreenHeight(480, false);
+	const float top = ScreenPlaces::getScreenTop();
 	const std::string_view text = number == 1 ? "最大数です。" : "虹の珠が不足しています";
 	Effects::createCE_CutInMessage(&page, text, top - 40, 0, black, {255, 80, 80}, 1);
 	page.add(Effects::createCE_CutInMessageV2(text, top - 110, 0, 0.8f, {80, 0, 40}, white));
@@ -83,14 +83,14 @@ void messages(Gallery& page, int number)
 // The bands of brush strokes in their five sizes.
 void bands(Gallery& page, int sizeClass)
 {
-	const float y = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	const float y = ScreenPlaces::middle();
 	Layer* band = GameViewUtil::drawCutInFudeLine(&page, sizeClass, y, sizeClass % 2 != 0, true, 0);
 	GameViewUtil::addCutInFudeLineDeco(band->child(1), 2, sizeClass, {255, 200, 255}, 0);
 }
 
 void petals(Gallery& page, int number)
 {
-	const float middle = ScreenPlaces::convert480HeightToScreenHeight(240, false);
+	const float middle = ScreenPlaces::middle();
 	if(number == 1)
 		page.add(create<SakuraBgView>({.centerPosY = middle, .speed = 1, .sizeH = 200}));
 	else if(number == 2)
@@ -103,7 +103,7 @@ void petals(Gallery& page, int number)
 void timelines(Gallery& page, int)
 {
 	EffectLib3Manager::loadEffectVoeftData("voeft/spirit_flight.voeft", true);
-	const float top = ScreenPlaces::convert480HeightToScreenHeight(480, false);
+	const float top = ScreenPlaces::getScreenTop();
 	for(int i = 0; i < 10; ++i)
 	{
 		const float y = 40 + static_cast<float>(i) * 40;

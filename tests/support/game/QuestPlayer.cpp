@@ -13,8 +13,6 @@
 #include "TalkParserView.h"
 #include "TalkTutorialImage.h"
 
-#include <algorithm>
-
 QuestPlayer::Record QuestPlayer::play(double seconds)
 {
 	constexpr double glance = 0.15;
