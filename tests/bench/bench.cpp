@@ -356,6 +356,14 @@ int main()
 	measureScreen(atHome({240, 202}), 3, "the offerings, with all tools", half);
 	measureScreen(
 		[](Driver& game) { return game.play("kt_meeting/txt/tsumuhisa"); }, 6, "a tea talk in its room", half);
+	const auto room = [](std::vector<int> request) {
+		constexpr int endOfPartTwo = 4;
+		return [=](Driver& game) { return game.useSave(endOfPartTwo) && game.scene(request); };
+	};
+	measureScreen(room({5, 8}), 3, "a companion's profile and stories", half);
+	measureScreen(room({45, 8}), 6, "cooking for a companion", half);
+	measureScreen(room({23}), 3, "the stories that were read", half);
+	measureScreen(page("bonuses"), 2, "what a companion gives for good", half);
 	measureScreen(tap({160, 300}), 1, "a chapter's map", half);
 	measureScreen(tap({160, 40}), 1, "the party's formation over it", half);
 	measureChanges();
