@@ -11,6 +11,7 @@
 #include "GameDebugManager.h"
 #include "HomeCharaLayer.h"
 #include "HomeClock.h"
+#include "HomeFacilityManager.h"
 #include "HomeHnHealTimer.h"
 #include "HomeHnKtLaunchEffect.h"
 #include "HomeHonouView.h"
@@ -72,6 +73,8 @@ bool HomeScene_Base::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))
 		return false;
+	// A stage may have opened more to build.
+	HomeFacilityManager::sharedManager().loadHomeFacilityMasterData();
 	open_ = whatIsOpen();
 	hold(sheets());
 	if(GameDebugManager::sharedManager().richMode)

@@ -22,6 +22,7 @@ public:
 	};
 	bool init(const Options& options);
 	void reDrawInfo();
+	int id() const { return options_.id; }
 
 private:
 	struct Material

@@ -119,6 +119,30 @@ TEST_F(ProgressContent, EveryToolCanBeLearnt)
 	}
 }
 
+TEST_F(ProgressContent, HousesTeachWhatTheTalesOfTheirAgeAskFor)
+{
+	HomeFacilityManager& facilities = HomeFacilityManager::sharedManager();
+	for(int chapter = 4; chapter <= QuestManager::chapterCount; ++chapter)
+		for(int stage = 1; stage <= 16; ++stage)
+			QuestManager::setQuestStageProgress(chapter, stage, QUEST_STAGE_INFO::Cleared);
+	for(const int worldLine : {1, 2})
+	{
+		enter(worldLine);
+		facilities.loadHomeFacilityMasterData();
+		std::set<int> taught;
+		for(const HOME_FACILITY_INFO& facility : facilities.facilityList())
+			// No sign of the shop leads to these two.
+			if(facility.category != HOME_FACILITY_INFO::Rocks && facility.category != HOME_FACILITY_INFO::Kitchen)
+				taught.insert(facility.instItemId);
+		if(worldLine == 1)
+			for(const auto& [id, building] : facilities.ritsuInstTable())
+				taught.insert(building.itemId);
+		for(const MTG_INFO& tale : CreationManager::loadMtgMasterData(worldLine, 0, false, -1))
+			for(const int tool : tale.toolIds)
+				EXPECT_TRUE(taught.contains(tool)) << tale.title << " asks for " << ItemManager::getItemInfo(tool).name;
+	}
+}
+
 TEST_F(ProgressContent, EveryStageLeadsToItsGoal)
 {
 	for(int chapter = 1; chapter <= QuestManager::chapterCount; ++chapter)

@@ -2,6 +2,7 @@
 #include "Clock.h"
 #include "HomeCalc.h"
 #include "HomeCharaLayer.h"
+#include "HomeFacilityManager.h"
 #include "HomeHonouView.h"
 #include "HomePrizeView.h"
 #include "HomeSDCharaView.h"
@@ -270,6 +271,21 @@ TEST(Home, CountsTheOrbsOfThePastWhenTheyArePicked)
 	EXPECT_LT(left, orbs.size());
 	comeHome();
 	EXPECT_EQ(orbsOf(game).size(), left);
+}
+
+TEST(Home, SellsWhatAStageHasOpenedMeanwhile)
+{
+	constexpr int azukiField = 3;
+	PlayedGame game;
+	game.wait(1);
+	game.useSave(1);
+	VantoGameData::setCurrentWorldLine(1);
+	const HomeFacilityManager& facilities = HomeFacilityManager::sharedManager();
+	ASSERT_FALSE(facilities.getHomeFacilityInfo(azukiField));
+	QuestManager::setQuestStageProgress(4, 1, QUEST_STAGE_INFO::Cleared);
+	game.scene({static_cast<int>(SceneId::Home)});
+	game.wait(1);
+	EXPECT_TRUE(facilities.getHomeFacilityInfo(azukiField));
 }
 
 TEST(Home, OffersAToolAndSavesWhatItBrings)

@@ -66,6 +66,8 @@ bool holds(const std::vector<int>& tools, int toolId)
 // The first tool that Suzu could teach now; 0 when there is none.
 int nextLesson()
 {
+	if(VantoGameData::getCurrentWorldLine() != WorldLine::Kyoto)
+		return 0;
 	const std::map<int, int> states = ShopManager::sharedManager().calcShopInstState();
 	const auto next = std::find_if(states.begin(), states.end(),
 		[](const auto& row) { return row.second == SHOP_INST_INFO::Buyable && isTeachable(row.first); });
@@ -75,6 +77,8 @@ int nextLesson()
 // What would make the house better; 0 when it can't be paid easily.
 int nextImprovement()
 {
+	if(VantoGameData::getCurrentWorldLine() != WorldLine::Kyoto)
+		return 0;
 	const SHOP_ITEM_INFO* cheapest = nullptr;
 	for(const SHOP_ITEM_INFO& goods : ShopManager::sharedManager().shopItemList())
 		if(goods.nextPrice() > 0 && !goods.isHighest() &&
@@ -105,7 +109,7 @@ MTG_INFO nextTale(const std::vector<int>& laidOut = {})
 // What the tales that wait to be told still ask for: materials, and tools that lead to others.
 std::map<int, int> keptForTales()
 {
-	std::map<int, int> kept;
+	std::map<int, int> kept = SettlerPlayer::keptForHouses();
 	for(const MTG_INFO& tale : CreationManager::loadMtgMasterData(-1, 0, false, MTG_INFO::Opened))
 		for(const int toolId : tale.toolIds)
 		{
@@ -152,8 +156,10 @@ int whoShouldGrow()
 // The way on waits for the companions alone, and what hurries time can be bought.
 bool isWorthAnOrb()
 {
-	return VantoGameData::getCurrentWorldLine() == WorldLine::Kyoto && VantoGameData::isWorldLine_1_Clear() &&
-		   !VantoGameData::getHouchiFastItemCount() && Thing{Thing::RainbowOrb}.held() > 0 && whoShouldGrow();
+	// Later there are other things to pay with them.
+	const int kept = VantoGameData::getCurrentWorldLine() == WorldLine::Kyoto ? 0 : 5;
+	return VantoGameData::isWorldLine_1_Clear() && !VantoGameData::getHouchiFastItemCount() &&
+		   Thing{Thing::RainbowOrb}.held() > kept && whoShouldGrow();
 }
 }
 
@@ -163,6 +169,14 @@ bool HomePlayer::act()
 		return game_.tap({160, 250}), true;
 	if(game_.find<CreationScene>())
 		return actInCreation();
+	const auto* home = game_.find<HomeScene_Base>();
+	const bool isInNeed = home && !home->offerings() && isWorthAnOrb();
+	if(settler_.act(isInNeed))
+	{
+		// With new tools there may be something new to tell.
+		hasLookedIn_ = false;
+		return true;
+	}
 	if(game_.find<ShopWindow>())
 		return actInShop();
 	if(game_.find<HomeHonouView>())
@@ -171,12 +185,10 @@ bool HomePlayer::act()
 		return party_.handOutCards();
 	if(game_.find<CharaDetailScene>())
 		return gatherPower(), true;
-	const HomeScene_Base* home = game_.find<HomeScene_Base>();
 	if(!home)
 		return hasLookedIn_ = hasOffered_ = false;
 	if(pickUp() || visitWhoLeaks(*home->characters()))
 		return true;
-	const bool isInNeed = !home->offerings() && isWorthAnOrb();
 	if((nextLesson() || nextImprovement() || isInNeed) && press(HomeFuncButtons::Shop))
 	{
 		// With new tools there may be something new to tell.
@@ -212,7 +224,7 @@ bool HomePlayer::pickUp()
 bool HomePlayer::visitWhoLeaks(const HomeCharaLayer& companions)
 {
 	const HomeSDCharaView* leaking = companions.getCharaView(VantoGameData::getCharaSuperModeState().charaId);
-	if(!leaking)
+	if(!leaking || !leaking->shownVisible())
 		return false;
 	game_.tap(leaking->place() + Vec2{0, 20});
 	return true;
@@ -227,7 +239,7 @@ void HomePlayer::gatherPower()
 	if(ball)
 		game_.tap(game_.centre(*ball));
 	else if(const auto* footer = game_.find<CommonFooterBar>())
-		game_.tapOn(*footer->getButton(2));
+		game_.tapOn(*footer->getButton(footer->getButton(3) ? 3 : 2));
 }
 
 // Time is hurried when there is nothing left to give, and much to give it to.
@@ -338,8 +350,9 @@ bool HomePlayer::chooseWho(const HomeCharaLayer& companions)
 	if(!charaId || charaId == companions.targetCharaId())
 		return true;
 	const HomeSDCharaView* view = companions.getCharaView(charaId);
-	const bool isHere = view && (charaId > 6) == (companions.targetCharaId() > 6);
-	game_.tap(isHere ? view->place() + Vec2{0, 20} : Vec2{290, HomeCalc::getHomeFeedViewPosY() - 145});
+	const Vec2 body = view ? view->place() + Vec2{0, 20} : Vec2();
+	const bool isHere = view && view->checkTouchHit(body);
+	game_.tap(isHere ? body : Vec2{290, HomeCalc::getHomeFeedViewPosY() - 145});
 	return false;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "PartyPlayer.h"
+#include "SettlerPlayer.h"
 
 class HomeCharaLayer;
 class PurchaseSomeItemDialog;
@@ -11,7 +12,7 @@ class PurchaseSomeItemDialog;
 class HomePlayer
 {
 public:
-	explicit HomePlayer(Driver& game) : game_(game), party_(game) {}
+	explicit HomePlayer(Driver& game) : game_(game), party_(game), settler_(game) {}
 	// One touch. False when there is nothing left to do here, and it is time to set out.
 	bool act();
 
@@ -35,6 +36,7 @@ private:
 
 	Driver& game_;
 	PartyPlayer party_;
+	SettlerPlayer settler_;
 	// Each once before setting out.
 	bool hasLookedIn_ = false;
 	bool hasOffered_ = false;

@@ -10,6 +10,7 @@
 #include "TalkParserView.h"
 #include "TextEventView.h"
 #include "VantoGameData.h"
+#include "WorldLine.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -62,7 +63,7 @@ void Journal::note()
 
 	const int money = VantoGameData::getGameMoney();
 	const int change = money - std::exchange(money_, money);
-	if(std::abs(change) < lent)
+	if(std::abs(change) < lent || VantoGameData::getCurrentWorldLine() != WorldLine::Kyoto)
 		(change > 0 ? chapter.earned : chapter.spent) += std::abs(change);
 
 	for(const std::string& event : game_.events())

@@ -1,0 +1,397 @@
+#include "SettlerPlayer.h"
+
+#include "CharaDetailScene.h"
+#include "CharaManager.h"
+#include "CharaSuperModeView.h"
+#include "CommonFooterBar.h"
+#include "CreationCommand.h"
+#include "CreationManager.h"
+#include "FacilityListView.h"
+#include "FoodLvUpDialog.h"
+#include "FoodMenu.h"
+#include "GachaExecDialog.h"
+#include "GachaLastConfirmDialog.h"
+#include "GachaManager.h"
+#include "GachaModeSelectDialog.h"
+#include "GachaMultiResultListView.h"
+#include "GachaResultDialog.h"
+#include "GachaScene.h"
+#include "HarunoPower.h"
+#include "HomeCalc.h"
+#include "HomeCharaLayer.h"
+#include "HomeFacilityManager.h"
+#include "HomeFuncButtons.h"
+#include "HomeSDCharaView.h"
+#include "HomeScene_Base.h"
+#include "HouseUpgrade.h"
+#include "Lesson.h"
+#include "Meal.h"
+#include "MowaMowaEftButton.h"
+#include "MtgItemList_Grid_Parts.h"
+#include "PageTurner.h"
+#include "PurchaseSomeItemDialog.h"
+#include "QuestManager.h"
+#include "RichJewelButtonView.h"
+#include "ScreenPlaces.h"
+#include "ShopWindow.h"
+#include "ShoppingInstTableView.h"
+#include "Thing.h"
+#include "ToolOffer.h"
+#include "VantoGameData.h"
+#include "WorldLine.h"
+#include "YoikuFoodConfirmView.h"
+#include "YoikuLvUpView.h"
+#include "YoikuManager.h"
+#include "YoikuPutItemLayer.h"
+#include "YoikuResultView.h"
+#include "YoikuScene.h"
+
+#include <algorithm>
+#include <array>
+#include <optional>
+
+namespace {
+// What stays in the purse for the next ways.
+int reserve()
+{
+	return VantoGameData::getCurrentWorldLine() == WorldLine::Heian ? 15000 : 60000;
+}
+
+bool isPayable(Cost cost)
+{
+	cost.money += reserve();
+	return cost.missing().isNothing();
+}
+
+bool isTaught(int lesson)
+{
+	return VantoGameData::getTutorialReadState(lesson) != 0;
+}
+
+// --- Houses
+
+// What is sold behind a jewel of the shop.
+struct Wish
+{
+	int jewel = 0;
+	int id = 0;
+	Cost cost = {};
+	bool isTool = false;
+};
+// In the tea room.
+constexpr int teaJewel = 0;
+// In the shops.
+constexpr int timeJewel = 1;
+constexpr int backJewel = 2;
+constexpr int housesJewel = 6;
+
+struct Counter
+{
+	int jewel = 0;
+	int category = 0;
+};
+constexpr std::array counters = {Counter{6, HOME_FACILITY_INFO::Water}, Counter{7, HOME_FACILITY_INFO::SpiritTree},
+	Counter{8, HOME_FACILITY_INFO::Traps}, Counter{9, HOME_FACILITY_INFO::Field},
+	Counter{10, HOME_FACILITY_INFO::ToolBuildings}};
+
+// Whatever brings a new tool comes first, then what costs least.
+std::optional<Wish> wishInPast()
+{
+	std::optional<Wish> best;
+	for(const Counter& counter : counters)
+	{
+		if(counter.category == HOME_FACILITY_INFO::ToolBuildings && !isTaught(Lesson::RitsusTools))
+			continue;
+		for(const int id : HOUSE_OFFER::listed(counter.category))
+		{
+			const HOUSE_OFFER offer = HOUSE_OFFER::of(counter.category, id);
+			const Wish wish = {counter.jewel, id, offer.cost, offer.toolId != 0};
+			if(!offer.isDone && isPayable(offer.cost) &&
+				(!best || std::pair(!wish.isTool, wish.cost.money) < std::pair(!best->isTool, best->cost.money)))
+				best = wish;
+		}
+	}
+	return best;
+}
+
+std::optional<Wish> wishInCamp()
+{
+	for(const int id : TOOL_OFFER::listed(TOOL_OFFER::House))
+		if(const TOOL_OFFER offer = TOOL_OFFER::of(TOOL_OFFER::House, id); !offer.isOwned() && isPayable(offer.cost))
+			return Wish{housesJewel, id};
+	for(const int kind : {HOUSE_UPGRADE::Circle, HOUSE_UPGRADE::SpiritLeak})
+		if(const HOUSE_UPGRADE upgrade = HOUSE_UPGRADE::of(kind); !upgrade.isHighest && isPayable(upgrade.cost))
+			return Wish{housesJewel + kind};
+	return {};
+}
+
+std::optional<Wish> nextWish()
+{
+	return VantoGameData::getCurrentWorldLine() == WorldLine::Heian ? wishInPast() : wishInCamp();
+}
+
+// --- Meals
+
+// Something that a companion can stomach, that the charms suffice for, and that isn't in force yet; 0 when there is
+// nothing.
+int mealFor(int charaId)
+{
+	const int level = YoikuManager::sharedManager().getCharaYoikuInfo(charaId).yiLevel;
+	const std::map<int, int> powers = CharaManager::sharedManager().getCharaFoodPowerInfo(charaId);
+	for(const auto& [id, food] : YoikuManager::sharedManager().foods())
+		if(food.foodState == FOOD_INFO::Obtained && food.foodLv <= level &&
+			Meal::of(charaId, {id}).cost.missing().isNothing() &&
+			(!isTaught(Lesson::SpiritFood) || (!powers.contains(food.powerAttrId) && powers.size() < Meal::mostPowers)))
+			return id;
+	return 0;
+}
+
+int nextGuest()
+{
+	if(VantoGameData::getCurrentWorldLine() == WorldLine::Kyoto || !QuestManager::isStageCleared(6, 5))
+		return 0;
+	if(!isTaught(Lesson::SpiritFood))
+		return CharaManager::shino;
+	for(const int charaId : QuestManager::getDeckCharaIds(true).members())
+		if(const int owner = CharaManager::recordOwner(charaId); mealFor(owner))
+			return owner;
+	return 0;
+}
+
+bool wantsMenu()
+{
+	const FoodMenu menu = FoodMenu::next();
+	return isTaught(Lesson::SpiritFood) && menu.level && isPayable(menu.cost);
+}
+
+bool canGiveHarunoPower()
+{
+	const HarunoPower power = HarunoPower::current();
+	return VantoGameData::getCurrentWorldLine() == WorldLine::Shino && VantoGameData::isHarunoValid() &&
+		   !power.isFull() && power.cost.missing().isNothing();
+}
+
+// There is another kind of party, and it hasn't been looked at.
+bool isStyleNew()
+{
+	return isTaught(Lesson::YinYangOpens) && !isTaught(Lesson::YinYangParty);
+}
+
+constexpr int priceOfParty = 2;
+
+// Orbs are there in plenty, and memories are left that haven't come back.
+bool canBuyTea()
+{
+	constexpr int plenty = 20;
+	return isTaught(Lesson::TeaPartyDone) && GachaManager::getGachaStock() < priceOfParty &&
+		   Thing{Thing::RainbowOrb}.held() > plenty && !GachaManager::sharedManager().getAllGachaCompState();
+}
+
+// The first one is a lesson.
+bool isPartyWanted()
+{
+	return !isTaught(Lesson::TeaPartyDone) ||
+		   (GachaManager::getGachaStock() >= priceOfParty && !GachaManager::sharedManager().getAllGachaCompState());
+}
+}
+
+std::map<int, int> SettlerPlayer::keptForHouses()
+{
+	std::map<int, int> kept;
+	if(VantoGameData::getCurrentWorldLine() != WorldLine::Heian)
+		return kept;
+	for(const Counter& counter : counters)
+		for(const int id : HOUSE_OFFER::listed(counter.category))
+			if(const HOUSE_OFFER offer = HOUSE_OFFER::of(counter.category, id); offer.toolId && !offer.isDone)
+				for(const auto& [thing, count] : offer.cost.things)
+					kept[thing.id] = std::max(kept[thing.id], count);
+	return kept;
+}
+
+bool SettlerPlayer::act(bool wantsTime)
+{
+	wantsTime_ = wantsTime;
+	const bool isInCapital = VantoGameData::getCurrentWorldLine() == WorldLine::Kyoto;
+	if(game_.find<ShopWindow>())
+		return !isInCapital && !game_.find<PurchaseSomeItemDialog>() && (actInShop(), true);
+	if(game_.find<GachaScene>())
+		return actAtTeaParty(), true;
+	if(game_.find<YoikuScene>())
+		return actAtTable(), true;
+	if(game_.find<CharaDetailScene>())
+		return actInVisit();
+	const auto* home = game_.find<HomeScene_Base>();
+	if(home)
+		return home->characters()->shownVisible() && !home->characters()->isInHounouMode() && startAtHome(*home);
+	hasCooked_ = false;
+	return false;
+}
+
+bool SettlerPlayer::startAtHome(const HomeScene_Base& home)
+{
+	glances_ = 0;
+	if(VantoGameData::getCurrentWorldLine() != WorldLine::Kyoto && (nextWish() || wantsTime_) &&
+		pressSign(HomeFuncButtons::Shop))
+		return true;
+	if(isTaught(Lesson::TeaPartyOpens) && (isPartyWanted() || isStyleNew() || canBuyTea()) &&
+		CharaManager::getValidGameCharaList().size() >= CharaManager::mainCharacters &&
+		pressSign(HomeFuncButtons::TeaParty))
+		return true;
+	if(canGiveHarunoPower())
+	{
+		guest_ = CharaManager::haruno;
+		return game_.tap(HomeCalc::getHomeNormalModeCharaPos(CharaManager::haruno, WorldLine::Shino).place), true;
+	}
+	guest_ = hasCooked_ ? 0 : nextGuest();
+	const HomeSDCharaView* view = guest_ ? home.characters()->getCharaView(guest_) : nullptr;
+	if(view)
+		game_.tap(view->place() + Vec2{0, 20});
+	return view;
+}
+
+bool SettlerPlayer::pressSign(int function)
+{
+	const Node* sign = game_.findNode([=](const Node& node) {
+		const auto* one = dynamic_cast<const HomeFuncButtons*>(&node);
+		return one && one->function() == function && one->isOn();
+	});
+	return sign && game_.tapButtonIn(*sign);
+}
+
+// The strip of buttons that lies on top.
+const CommonFooterBar* SettlerPlayer::topBar()
+{
+	const CommonFooterBar* top = nullptr;
+	game_.findNode([&](const Node& node) {
+		const auto* bar = dynamic_cast<const CommonFooterBar*>(&node);
+		top = bar ? bar : top;
+		return false;
+	});
+	return top;
+}
+
+bool SettlerPlayer::agree()
+{
+	const CommonFooterBar* bar = topBar();
+	return bar && game_.tapOn(*bar->getButton(1));
+}
+
+// By the last of its buttons.
+bool SettlerPlayer::leave()
+{
+	const CommonFooterBar* bar = topBar();
+	for(int number = 3; bar && number > 0; --number)
+		if(const Node* button = bar->getButton(number))
+			return game_.tapOn(*button);
+	return false;
+}
+
+void SettlerPlayer::actInShop()
+{
+	constexpr int patience = 20;
+	const std::optional<Wish> wish = nextWish();
+	if(!game_.find<FacilityListView>() && !game_.find<ShoppingInstTableView>())
+		return pressJewel(wish ? wish->jewel : wantsTime_ ? timeJewel : backJewel);
+	const Node* row = game_.findNode([&](const Node& node) {
+		const auto* building = dynamic_cast<const FacilityListView_Parts*>(&node);
+		const auto* tool = dynamic_cast<const ShoppingInstTableView_Parts*>(&node);
+		return wish && ((building && building->id() == wish->id) || (tool && tool->objId == wish->id));
+	});
+	if(row && game_.tapButtonIn(*row))
+		return;
+	if(!wish || ++glances_ > patience)
+		leave();
+	else if(game_.find<ShoppingInstTableView>())
+		game_.drag({160, 250}, {160, 350}, 0.3);
+	else if(const Node* pages = game_.find<PageTurner>(); !pages || !game_.tapButtonIn(*pages))
+		leave();
+}
+
+void SettlerPlayer::pressJewel(int number)
+{
+	glances_ = 0;
+	const Node* jewel = game_.findNode([=](const Node& node) {
+		const auto* one = dynamic_cast<const RichJewelButtonView*>(&node);
+		return one && one->buttonId == number;
+	});
+	if(jewel)
+		game_.tapButtonIn(*jewel);
+}
+
+void SettlerPlayer::actAtTeaParty()
+{
+	const Node* kettle = game_.find<MowaMowaEftButton>();
+	// The new style is looked at, and then the usual one goes on.
+	const bool isUsual = GachaManager::sharedManager().currentGachaType == GachaManager::Normal;
+	const Node* style = isStyleNew() == isUsual ? game_.find<CreationCommand>() : nullptr;
+	if(const auto* order = game_.find<PurchaseSomeItemDialog>())
+		order->count() ? agree() : (game_.tap({202, ScreenPlaces::getDialogCenter() - 60}), true);
+	else if(game_.find<GachaModeSelectDialog>())
+		game_.tapOn("陰陽式茶会");
+	else if(game_.find<GachaLastConfirmDialog>())
+		agree();
+	else if(game_.find<GachaExecDialog>())
+		game_.tapOn("通常茶会") || leave();
+	else if(game_.find<GachaResultDialog>() || game_.find<GachaMultiResultListView>())
+		leave();
+	else if(kettle && canBuyTea())
+		pressJewel(teaJewel);
+	else if((style && game_.tapButtonIn(*style)) || (kettle && isPartyWanted() && game_.tapButtonIn(*kettle)))
+		return;
+	else if(!kettle || !leave())
+		game_.tap({160, 100});
+}
+
+// True when there was something to do.
+bool SettlerPlayer::actInVisit()
+{
+	constexpr int power = 1;
+	constexpr int meal = 2;
+	constexpr int back = 2;
+	const auto* footer = game_.find<CommonFooterBar>();
+	if(game_.find<CharaSuperModeView>() || !footer)
+		return false;
+	if(game_.find<CharaDetailScene>()->charaId() == CharaManager::haruno)
+		return game_.tapOn(*footer->getButton(canGiveHarunoPower() ? power : back)), true;
+	// The first visit brings the first foods.
+	const bool canCook = !isTaught(Lesson::SpiritFood) || mealFor(guest_) || wantsMenu();
+	return guest_ && canCook && game_.tapOn(*footer->getButton(meal));
+}
+
+void SettlerPlayer::actAtTable()
+{
+	const Node* command = game_.find<CreationCommand>();
+	const auto* plates = game_.find<YoikuPutItemLayer>();
+	if(game_.find<YoikuResultView>() || game_.find<YoikuLvUpView>())
+		game_.tap({160, 100});
+	else if(game_.find<YoikuFoodConfirmView>())
+		agree();
+	else if(game_.find<FoodLvUpDialog>())
+		wantsMenu() ? agree() : leave();
+	// Once it is served, the word for it comes in a moment.
+	else if((!command || !game_.tapButtonIn(*command)) && plates && plates->getPutItemIds().empty())
+		serve(guest_ ? mealFor(guest_) : 0);
+}
+
+// Without a food: buys more kinds of it, or leaves.
+void SettlerPlayer::serve(int food)
+{
+	constexpr int patience = 10;
+	constexpr int menu = 3;
+	constexpr int back = 2;
+	const Node* cell = game_.findNode([=](const Node& node) {
+		const auto* one = dynamic_cast<const MtgItemList_Grid_Parts*>(&node);
+		return one && food && one->itemId() == food;
+	});
+	if(cell)
+		return game_.tap(game_.centre(*cell));
+	if(const Node* pages = game_.find<PageTurner>();
+		food && pages && ++glances_ < patience && game_.tapButtonIn(*pages))
+		return;
+	const bool buysMenu = wantsMenu();
+	hasCooked_ = !buysMenu && !nextGuest();
+	if(!buysMenu)
+		guest_ = 0;
+	if(const CommonFooterBar* bar = topBar())
+		game_.tapOn(*bar->getButton(buysMenu ? menu : back));
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Driver.h"
+
+#include <map>
+
+class CommonFooterBar;
+class HomeScene_Base;
+
+// What a player does besides in the homes of the later ages, by touches alone: lets fields and houses be built, holds a
+// tea party, cooks for the companions, and gives 春乃 power.
+class SettlerPlayer
+{
+public:
+	explicit SettlerPlayer(Driver& game) : game_(game) {}
+	// One touch. False when there is nothing of that to do here. Time is bought when it is wanted.
+	bool act(bool wantsTime);
+	// The materials that houses with a new tool ask for.
+	static std::map<int, int> keptForHouses();
+
+private:
+	bool startAtHome(const HomeScene_Base& home);
+	void actInShop();
+	void pressJewel(int number);
+	void actAtTeaParty();
+	bool actInVisit();
+	void actAtTable();
+	void serve(int food);
+	bool pressSign(int function);
+	const CommonFooterBar* topBar();
+	bool agree();
+	bool leave();
+
+	Driver& game_;
+	// Whom to visit for a meal; 0 is nobody.
+	int guest_ = 0;
+	// Once before setting out.
+	bool hasCooked_ = false;
+	int glances_ = 0;
+	bool wantsTime_ = false;
+};
