@@ -209,7 +209,10 @@ void MtgItemList_Grid_Parts_Inst::draw(int itemId, bool isPossible)
 	if(!exp_)
 		return;
 	const auto value = [](Label* label, Node* icon, int number, float x, float gap) {
+		constexpr float room = 23;
 		label->setText(std::to_string(number));
+		label->setFit({1, 1});
+		ViewHelper::fitIntoWidth(label, room);
 		ViewHelper::setCenter(label, x, 44);
 		ViewHelper::setCenter(icon, ViewHelper::getCenterizeLabelLeftX(label) - gap, 44);
 	};
