@@ -167,9 +167,13 @@ void Label::layOut()
 		for(; end < places_.size() && places_[end].character != '\n'; end++)
 			length += places_[end].advance;
 		float x = (size.width - length) * share;
+		// A text that runs downwards has its comma at the upper right of a cell of its own.
+		const bool standsAside =
+			end - start == 1 && (places_[start].character == U'、' || places_[start].character == U'。');
+		const float aside = standsAside ? 0.55f * fontSize_ : 0;
 		for(size_t i = start; i < end; i++)
 		{
-			places_[i].pen = {x, y};
+			places_[i].pen = {x + aside, y + aside};
 			x += places_[i].advance;
 		}
 		start = end + 1;

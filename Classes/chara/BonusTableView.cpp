@@ -88,7 +88,7 @@ void BonusTableView_Parts::reDrawObj(int id)
 	caption_->setText("「" + bonus.label + "」を習得する");
 	caption_->setFit({1, 1});
 	ViewHelper::fitIntoWidth(caption_, 230);
-	price_->setText("x" + std::to_string(bonus.price));
+	price_->setText("x" + VantoUtil::createCommaSepartedNumberString(bonus.price));
 	for(Node* pattern : patterns_)
 		pattern->setColour(patternColour(bonus.kind));
 	for(CommonJewelButton* button : {learn_, read_})
@@ -139,8 +139,9 @@ void BonusTableView::explain()
 	add(create<SimpleDialogView>({.height = 200,
 		.posY = middle(),
 		.lines = {{"特典について", 78, 20},
-			{"ここでは第一部クリア特典として\n各十二支のボイスや隠しイラストを\n習得する事ができます。\n\n"
-			 "習得には大量の霊力が必要ですが、\nあくまでもオマケとして\n楽しんでいただければ幸いです。",
+			{std::string("ここでは第") + (part_ == 0 ? "一" : "二") +
+					"部クリア特典として\n各十二支のボイスや隠しイラストを\n習得する事ができます。\n\n"
+					"習得には大量の霊力が必要ですが、\nあくまでもオマケとして\n楽しんでいただければ幸いです。",
 				-12, 17, pale}},
 		.bgOpacity = 128}));
 }
@@ -189,7 +190,8 @@ void BonusTableView::onBonusItemPurchaseSelected(int id)
 		add(create<SimpleDialogView>({.height = 100,
 			.posY = y,
 			.headline = {"霊力が足りません。", 26, 0.7f},
-			.lines = {{label + "には\n霊力が" + std::to_string(bonus.price) + "必要です", -14, 15, pale}},
+			.lines = {{label + "には\n霊力が" + VantoUtil::createCommaSepartedNumberString(bonus.price) + "必要です",
+				-14, 15, pale}},
 			.bgOpacity = 128}));
 		return;
 	}
@@ -201,7 +203,7 @@ void BonusTableView::onBonusItemPurchaseSelected(int id)
 		.onAgreed = [this, id] { purchaseBonus(id); }}));
 	question->put({
 		{.view = create<CommonIcon>({.drawSize = 30, .iconType = CommonIcon::Money2}), .centre = {110, y - 42}},
-		{.text = "x" + std::to_string(bonus.price),
+		{.text = "x" + VantoUtil::createCommaSepartedNumberString(bonus.price),
 			.font = fonts::styled,
 			.fontScale = 0.7f,
 			.origin = {132, y - 42},

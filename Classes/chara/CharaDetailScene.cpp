@@ -212,7 +212,8 @@ void CharaDetailScene::drawHarunoFeedView()
 {
 	const HarunoPower power = HarunoPower::current();
 	const std::string price = VantoUtil::createCommaSepartedNumberString(power.cost.money);
-	const std::string held = "\n(現在手持ち" + std::to_string(VantoGameData::getGameMoney()) + ")";
+	const std::string held =
+		"\n(現在手持ち" + VantoUtil::createCommaSepartedNumberString(VantoGameData::getGameMoney()) + ")";
 	if(power.isFull())
 		return tellWhyNot(power.level == HarunoPower::highest
 							  ? "既に最大レベルです。\n現時点ではこれ以上は上がりません。"

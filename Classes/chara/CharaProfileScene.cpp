@@ -12,6 +12,7 @@
 #include "FullCharaView.h"
 #include "GameViewUtil.h"
 #include "IndividualStoryOctLayer.h"
+#include "Lesson.h"
 #include "SakuraBgHView.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
@@ -245,9 +246,12 @@ void CharaProfileScene::tellLocked(std::string_view title, std::string_view text
 void CharaProfileScene::drawStory_LockedDialog(int level)
 {
 	const std::string name = CharaManager::getCharaNameFromId(charaId_);
+	const char* hint = !isHeian_ ? ""
+					   : VantoGameData::getTutorialReadState(Lesson::SpiritFood)
+						   ? "\n(胃Lvは霊食で上がります)"
+						   : "\n(胃Lvの概念は第６章にて登場します)";
 	tellLocked("まだ解放されていません。", "そのストーリーは\n" + name + (isHeian_ ? "の胃レベルが" : "のレベルが") +
-											   std::to_string(level) + "になった時に\n閲覧が可能になります。" +
-											   (isHeian_ ? "\n(胃Lvの概念は第６章にて登場します)" : ""));
+											   std::to_string(level) + "になった時に\n閲覧が可能になります。" + hint);
 }
 
 void CharaProfileScene::drawUkyoError()

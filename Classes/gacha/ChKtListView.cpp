@@ -13,12 +13,15 @@ bool ChKtListView::init()
 {
 	// So that no face has to be loaded while the list moves.
 	hold({std::string(CharaManager::faceSheet), std::string(CharaManager::faceSheetOf(CharaManager::haruno))});
+	constexpr float heading = 42;
+	const auto cheersTable = create<ChKtTableView>(this);
+	cheersTable->leaveHeading(heading);
 	const float top = ScreenPlaces::getScreenTop();
 	put({
 		{.view = GameViewUtil::createFadeMaskLayer({30, 0, 0}, 200)},
-		{.view = create<ChKtTableView>(this)},
+		{.view = cheersTable},
 		{.picture = "Images/util/effect_white_line_down_empty.png",
-			.size = {320, 45},
+			.size = {320, heading},
 			.origin = {0, top},
 			.colour = black},
 		{.text = "習得した応援言魂の一覧", .font = fonts::styled, .fontScale = 0.6f, .origin = {10, top - 5}},

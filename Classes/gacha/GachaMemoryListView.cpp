@@ -31,13 +31,15 @@ bool GachaMemoryListView::init()
 	add(GameViewUtil::createFadeMaskLayer({80, 0, 0}, 200));
 	mode_ = std::max(party.memoryListMode, 0);
 	table_ = add(create<GachaMemoryTableView>({.mode = mode_}, this));
+	constexpr float heading = 40;
+	table_->leaveHeading(heading);
 	// Back from a memory's tale it stands where it stood.
 	if(std::exchange(party.memoryListMode, nothingKept) != nothingKept)
 		table_->setContentOffsetY(party.memoryListOffsetY);
 
 	const float top = ScreenPlaces::getScreenTop();
 	put({.picture = "Images/util/effect_white_line_down_empty.png",
-		.size = {320, 40},
+		.size = {320, heading},
 		.origin = {0, top},
 		.colour = black});
 	const auto label = [&](Vec2 place, Vec2 anchor, float scale) {

@@ -44,6 +44,8 @@ std::string_view refusalOf(int gachaType)
 	switch(gachaType)
 	{
 	case GachaManager::Normal:
+		if(GachaManager::isMikadoGachaValid())
+			return "この茶式の追憶は\n全て集めたようです。\n「茶式」から陰陽式の茶会を選べます。";
 		return "既に全ての追憶を集めたようです。\n現在のバージョンでは\n茶会を行っても意味が無いので\nこの機能は使えま"
 			   "せん";
 	case GachaManager::YinYang:

@@ -9,6 +9,7 @@
 #include "InfoPlace.h"
 #include "InstDetailView.h"
 #include "ItemManager.h"
+#include "QuestManager.h"
 #include "RecipeTableView.h"
 #include "SakuraBgView.h"
 #include "ScreenPlaces.h"
@@ -16,7 +17,6 @@
 #include "SoundProManager.h"
 #include "StoryListView.h"
 #include "StoryListView_Chapter.h"
-#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 namespace {
@@ -195,7 +195,9 @@ void InfoScene::showStories(int chapter)
 {
 	chapter_ = chapter;
 	const bool isChosen = content_ == Chapters;
-	show(Stories, VantoUtil::convertNumberToKanji(chapter, false) + "章回想", [&] {
+	// 「三章」, but also 「終章」 and 「エピローグ」.
+	const std::string title = QuestManager::getChapterTitleName(chapter);
+	show(Stories, title.substr(0, title.find(' ')) + "回想", [&] {
 		const auto stories = create<StoryListView>({.chapter = chapter}, this);
 		stories->setTop(headingBottom());
 		if(isChosen)

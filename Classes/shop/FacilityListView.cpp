@@ -10,6 +10,7 @@
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
+#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 namespace {
@@ -63,8 +64,8 @@ void addCost(View& dialog, const Cost& cost, float y)
 		});
 		y -= 21;
 	};
-	line(create<CommonIcon>({.drawSize = 18, .iconType = CommonIcon::Money}), "霊力 " + std::to_string(cost.money),
-		isPaid);
+	line(create<CommonIcon>({.drawSize = 18, .iconType = CommonIcon::Money}),
+		"霊力 " + VantoUtil::createCommaSepartedNumberString(cost.money), isPaid);
 	for(const auto& [thing, count] : cost.things)
 	{
 		const ITEM_INFO& item = ItemManager::getItemInfo(thing.id);
@@ -117,7 +118,7 @@ void FacilityListView_Parts::reDrawInfo()
 	ViewHelper::setScale(icon_, 40, 40);
 	name_->setText(offer.name);
 	ViewHelper::fitIntoWidth(name_, 96);
-	price_->setText(std::to_string(offer.cost.money) + "消費");
+	price_->setText(VantoUtil::createCommaSepartedNumberString(offer.cost.money) + "消費");
 	price_->setColour(lacking.money ? missing : white);
 	money_->setColour(lacking.money ? missing : white);
 	done_->setVisible(offer.isDone);

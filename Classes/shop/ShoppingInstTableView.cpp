@@ -11,6 +11,7 @@
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "VantoScreenConfig.h"
+#include "VantoUtil.h"
 #include "ViewHelper.h"
 
 #include <algorithm>
@@ -110,7 +111,7 @@ void ShoppingInstTableView_Parts::reDrawObj(int id)
 														".png");
 	}
 	name_->setText(isOwned && list_ == TOOL_OFFER::Shop ? tool.name : offer.name);
-	price_->setText("x" + std::to_string(offer.cost.money));
+	price_->setText("x" + VantoUtil::createCommaSepartedNumberString(offer.cost.money));
 	reDrawMaterials(offer.cost);
 	learn_->setVisible(!isOwned);
 	owned_->setVisible(isOwned);
@@ -155,6 +156,7 @@ bool ShoppingInstTableView::init(const Options& options)
 {
 	list_ = options.list;
 	cellHeight = rowPitch;
+	lowestRow = 4;
 	tableTopGap = static_cast<int>(VantoScreenConfig::bannerHeight);
 	closeEvent = closedList;
 	if(!CommonTableView::init())
@@ -189,7 +191,8 @@ void ShoppingInstTableView::onObjSelected(int id)
 		add(create<SimpleDialogView>({.height = 100,
 			.posY = y,
 			.headline = {"霊力が足りません。", 20, 0.7f},
-			.lines = {{"霊力が" + std::to_string(offer.cost.money) + "必要です", -20, 15, pale}},
+			.lines = {{"霊力が" + VantoUtil::createCommaSepartedNumberString(offer.cost.money) + "必要です", -20, 15,
+				pale}},
 			.bgOpacity = 128}));
 		return;
 	}
@@ -210,7 +213,7 @@ void ShoppingInstTableView::onObjSelected(int id)
 			.centre = {160, y + 15},
 			.colour = pink},
 		{.view = create<CommonIcon>({.drawSize = 30, .iconType = CommonIcon::Money2}), .centre = {60, y - 30}},
-		{.text = "x" + std::to_string(offer.cost.money),
+		{.text = "x" + VantoUtil::createCommaSepartedNumberString(offer.cost.money),
 			.font = fonts::styled,
 			.fontScale = 0.6f,
 			.origin = {78, y - 30},

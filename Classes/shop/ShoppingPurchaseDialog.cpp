@@ -7,6 +7,7 @@
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "VantoGameData.h"
+#include "VantoUtil.h"
 
 namespace {
 constexpr Colour cream = {255, 255, 230};
@@ -29,7 +30,7 @@ void addPrice(SimpleDialogYesNoView& question, int price)
 	const float y = ScreenPlaces::getDialogCenter();
 	question.put({
 		{.view = create<CommonIcon>({.drawSize = 25, .iconType = CommonIcon::Money}), .centre = {127, y - 40}},
-		{.text = "x" + std::to_string(price),
+		{.text = "x" + VantoUtil::createCommaSepartedNumberString(price),
 			.font = fonts::styled,
 			.fontScale = 0.8f,
 			.origin = {140, y - 40},

@@ -5,6 +5,7 @@
 #include "DialogPanel.h"
 #include "ScreenPlaces.h"
 #include "SoundProManager.h"
+#include "VantoUtil.h"
 
 #include <cmath>
 
@@ -36,7 +37,7 @@ bool FoodLvUpDialog::init()
 	}
 	put({
 		{.view = create<CommonIcon>({.drawSize = 20, .iconType = CommonIcon::Money}), .centre = {120, middle - 55}},
-		{.text = std::to_string(next_.cost.money) + "必要",
+		{.text = VantoUtil::createCommaSepartedNumberString(next_.cost.money) + "必要",
 			.font = fonts::styled,
 			.fontScale = 0.65f,
 			.origin = {130, middle - 55},

@@ -109,6 +109,20 @@ TEST_F(Labels, LettersAreNodes)
 	EXPECT_NE(text->letter(0), nullptr);
 }
 
+TEST_F(Labels, AColumnsCommaStandsAtTheUpperRight)
+{
+	const auto placeOf = [&](const char* text, int index) {
+		return place(label(text, 20), {100, 100})->letter(index)->position();
+	};
+	const Vec2 cell = placeOf("一\n一", 2);
+	for(const char* column : {"一\n、", "一\n。"})
+	{
+		EXPECT_GT(placeOf(column, 2).x, cell.x + 5);
+		EXPECT_GT(placeOf(column, 2).y, cell.y + 5);
+	}
+	EXPECT_EQ(placeOf("、一", 0), placeOf("一一", 0));
+}
+
 // Letters are drawn for the size at which they are seen: a large text made small looks like a small one.
 TEST_F(Labels, AreCrispAtAnyScale)
 {

@@ -83,7 +83,7 @@ TEST(SuzusShop, RaisesWhatHomeHas)
 	game.wait(1);
 	openShop(game);
 	choose(game, SHOP_ITEM_INFO::Offering);
-	EXPECT_TRUE(game.shows("x3000"));
+	EXPECT_TRUE(game.shows("x3,000"));
 	agree(game);
 	EXPECT_EQ(VantoGameData::getGameMoney(), 0);
 	EXPECT_EQ(VantoGameData::getHounouMax(-1), 7);

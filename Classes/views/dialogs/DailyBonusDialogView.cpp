@@ -50,7 +50,7 @@ bool DailyBonusDialogView::init()
 	const std::string note =
 		!isUnlocked ? "まだこの機能は使えません"
 		: total < charmLimit
-			? "※受領できるのは護符の\n　総所持数が30未満の時のみ。(現在" + number + ")"
+			? "※受領できるのは護符の\n　総所持数が30未満の時のみ。\n　(現在" + number + ")"
 			: "※受領できるのは護符の\n　総所持数が30未満の時のみ。\n　既に計" + number + "枚お持ちです。";
 	addRow({DailyBonus::Charms, "五行の護符　各1枚", note, 20, isAvailable && isUnlocked && total < charmLimit},
 		centre - 50);

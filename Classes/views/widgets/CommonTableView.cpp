@@ -206,6 +206,11 @@ void CommonTableView::setTop(float top)
 	reloadTableData();
 }
 
+void CommonTableView::leaveHeading(float height)
+{
+	setTop(ScreenPlaces::getScreenTop() - height - static_cast<float>(tableOffsetY));
+}
+
 float CommonTableView::getContentOffsetY() const
 {
 	return table()->offset().y;

@@ -72,6 +72,8 @@ public:
 	void setMasterData(std::vector<int> ids) { objIds = std::move(ids); }
 	// Rows are seen only up to there, below a heading of the owner's.
 	void setTop(float top);
+	// The same for a heading of that height along the screen's upper edge.
+	void leaveHeading(float height);
 	float getContentOffsetY() const;
 	void setContentOffsetY(float y);
 

@@ -22,6 +22,11 @@ bool QuestPlaceNamePlate::init(std::string_view placeName)
 			.fontScale = scale,
 			.centre = middle + shift - Vec2{0, 3},
 			.colour = black});
+		// Brackets lie down in a column, where every second character is a line break.
+		const std::vector<std::string> letters = VantoUtil::createSeparatedMultiStr(column);
+		for(int i = 0; i < std::ssize(letters); i++)
+			if(letters[static_cast<size_t>(i)] == "「" || letters[static_cast<size_t>(i)] == "」")
+				text->letter(2 * i)->setRotation(90);
 		ViewHelper::fitIntoHeight(text, size.height - roofAndEdge);
 	};
 	if(columns.size() == 1)
