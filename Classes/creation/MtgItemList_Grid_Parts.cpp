@@ -180,7 +180,7 @@ bool MtgItemList_Grid_Parts_Inst::init(const Options& options)
 		money_ = put<Label>({.text = " ", .font = boldDigits, .fontScale = 0.5f});
 	}
 	finish({31.8f, 37.2f});
-	stock_ = put<Label>({.text = " ", .font = digits, .fontScale = 0.55f, .origin = {6, 16}});
+	stock_ = put<Label>({.text = " ", .font = digits, .fontScale = 0.55f, .origin = {22, 16}});
 	put({.picture = "Images/items/inst_not_enough_icon.png",
 		.size = {80, 50},
 		.centre = {47.7f, 18.6f},
@@ -225,9 +225,9 @@ void MtgItemList_Grid_Parts_Inst::draw(int itemId, bool isPossible)
 bool MtgItemList_Grid_Parts_Food::init()
 {
 	constexpr Size cell = {160, 55};
-	const auto icon = create<FoodItemIcon>(38);
+	const auto icon = create<FoodItemIcon>(34);
 	picture_ = icon.get();
-	build(cell, icon, {26, 36});
+	build(cell, icon, {31, 32});
 	for(int kind = 0; kind < YoikuManager::gofuKinds; ++kind)
 		charms_.push_back(addCost(*this, create<CommonIcon>({.drawSize = 16})));
 	name_ = put<Label>({.text = " ", .font = fonts::styled, .fontScale = 0.37f, .centre = {96, 45}});
@@ -235,7 +235,7 @@ bool MtgItemList_Grid_Parts_Food::init()
 		{.text = " ", .font = fonts::styled, .fontScale = 0.32f, .centre = {96, 31}, .colour = {230, 230, 255}});
 	put({.frame = "yoiku_exp_icon.png", .size = {20, 10}, .origin = {5, 10}, .anchor = {0, 0.5f}});
 	exp_ = put<Label>({.text = " ", .font = boldDigits, .fontScale = 0.52f, .centre = {32, 10}, .colour = pink});
-	level_ = put<Label>({.text = " ", .font = boldDigits, .fontScale = 0.51f, .origin = {5, 52}});
+	level_ = put<Label>({.text = " ", .font = boldDigits, .fontScale = 0.51f, .origin = {7, 50}});
 	finish({48, 33});
 	return true;
 }

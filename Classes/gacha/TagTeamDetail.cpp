@@ -79,7 +79,8 @@ bool TagTeamDetail::init(const Options& options)
 	const float screenTop = ScreenPlaces::getScreenTop();
 	const float top = ScreenPlaces::convert480HeightToScreenHeight(480, true);
 	const std::string title = TagTeamManager::getTagCharaNamesFromTeamId(teamId_, "と") + "の必殺連携一覧";
-	add(GameViewUtil::createFadeMaskLayer({30, 0, 0}, 220));
+	// Dark enough that the rows below don't mix with these.
+	add(GameViewUtil::createFadeMaskLayer({30, 0, 0}, 245));
 	addRows();
 	put({
 		{.picture = "Images/util/effect_white_line_down_empty.png",

@@ -187,8 +187,8 @@ void ChapterMapView::drawFrame()
 			.size = {280, 24},
 			.origin = {-30, height - 80},
 			.colour = isShadow ? white : Colour{30, 0, 0},
+			.opacity = isShadow ? 90 : 255,
 			.rotation = -2,
-			.flippedX = true,
 			.z = BrushZ});
 }
 
@@ -353,12 +353,12 @@ void ChapterMapView::showOpened(const QUEST_STAGE_INFO& stage)
 		{.str = name, .labelScale = 1.3f, .fudeSize = {width, 40}, .fontType = DeluxeFudeLabelView::UnlockFont});
 	// Small letters stand on the stroke, not above it.
 	ViewHelper::setCenter(label->getMainLabel(), width / 2, -3);
-	label->put({.picture = "Images/select_quest/sq_unlock_icon.png",
-		.size = {29, 36},
-		.centre = {length < shortName ? 5 : std::max(25 - 5 * length, -15), 0}});
+	const auto markX = static_cast<float>(length < shortName ? 5 : std::max(25 - 5 * length, -15));
+	label->put({.picture = "Images/select_quest/sq_unlock_icon.png", .size = {29, 36}, .centre = {markX, 0}});
 	label->displayTime = 1.4f;
 	label->startWithDelay(0.4f);
-	const float left = width > 100 ? width / 2 + 30 : 50;
+	// The mark stands out to the left of the stroke, and on the screen.
+	const float left = width / 2 + 15 - markX;
 	put({.view = label,
 		.centre = {std::clamp(icon->place().x, left, 320 - width / 2), icon->place().y + 40},
 		.z = NewsZ});

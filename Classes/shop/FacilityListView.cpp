@@ -113,7 +113,8 @@ bool FacilityListView_Parts::init(const Options& options)
 void FacilityListView_Parts::reDrawInfo()
 {
 	const HOUSE_OFFER offer = HOUSE_OFFER::of(options_.listKind, options_.id);
-	const Cost lacking = offer.cost.missing();
+	// What is built lacks nothing any more.
+	const Cost lacking = offer.isDone ? Cost{} : offer.cost.missing();
 	ViewHelper::reDrawImageForSpriteSheet(icon_, offer.picture);
 	ViewHelper::setScale(icon_, 40, 40);
 	name_->setText(offer.name);
@@ -122,6 +123,7 @@ void FacilityListView_Parts::reDrawInfo()
 	price_->setColour(lacking.money ? missing : white);
 	money_->setColour(lacking.money ? missing : white);
 	done_->setVisible(offer.isDone);
+	caption_->setVisible(!offer.cost.things.empty());
 	caption_->setColour(lacking.isNothing() ? white : missing);
 	icon_->setColour(lacking.isNothing() ? white : Colour{255, 160, 160});
 	reDrawMaterials(offer);
@@ -141,7 +143,7 @@ void FacilityListView_Parts::reDrawMaterials(const HOUSE_OFFER& offer)
 		const auto& [thing, count] = *next++;
 		slot.icon->reDrawIcon(thing.id);
 		slot.count->setText("x" + std::to_string(count));
-		slot.count->setColour(thing.held() < count ? Colour{255, 100, 100} : white);
+		slot.count->setColour(!offer.isDone && thing.held() < count ? Colour{255, 100, 100} : white);
 		ViewHelper::setCenter(slot.icon, x, 28);
 		ViewHelper::setCenter(slot.count, x + 9, 15);
 		x += 33;
@@ -153,7 +155,11 @@ void FacilityListView_Parts::reDrawMaterials(const HOUSE_OFFER& offer)
 bool FacilityListView::init(const Options& options)
 {
 	listKind_ = options.listKind;
-	build({.title = categoryName(listKind_) + "用設備", .row = rowSize, .perPage = 6, .firstRow = 355},
+	const bool areTools = listKind_ == HOME_FACILITY_INFO::ToolBuildings;
+	build({.title = areTools ? "律の霊具" : categoryName(listKind_) + "用設備",
+			  .row = rowSize,
+			  .perPage = 6,
+			  .firstRow = 355},
 		HOUSE_OFFER::listed(listKind_));
 	return true;
 }

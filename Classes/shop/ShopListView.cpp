@@ -24,8 +24,10 @@ void ShopListView::build(const Sheet& sheet, std::vector<int> ids)
 	rows_->setCascadesOpacity(true);
 	// It reaches down to where the banner was.
 	put({.view = create<CommonFooterButton1>({.buttons = {"back"}, .height = 150}, this), .origin = {0, 90}});
+	// Beside what the player holds, and short of the way back.
+	constexpr float turnerY = bottom + 8;
 	pages_ = add(create<PageTurner>(
-		{.perPage = sheet.perPage, .previous = {105, bottom}, .next = {205, bottom}, .label = {160, bottom}}, this));
+		{.perPage = sheet.perPage, .previous = {115, turnerY}, .next = {211, turnerY}, .label = {163, turnerY}}, this));
 	pages_->setCount(static_cast<int>(ids_.size()));
 	createList();
 	appear();

@@ -140,7 +140,7 @@ TEST(HarunosPower, IsOfferedOnHerPage)
 		game.wait(0.5);
 	};
 	offer();
-	EXPECT_TRUE(game.shows("(現在手持ち12345678)"));
+	EXPECT_TRUE(game.shows("(現在手持ち12,345,678)"));
 	ASSERT_TRUE(game.tapOn(*game.find<SimpleDialogYesNoView>()->getDialogButton(true)));
 	game.wait(1);
 	// Saved before anything is seen of it. Meanwhile nobody leaves.

@@ -166,7 +166,7 @@ void CommonItemDetailView::addMemoryLabels(View& layer)
 	Node* rare = layer.put({.text = "希少",
 		.font = fonts::styled,
 		.fontScale = 2,
-		.origin = {13, posY_ + 178},
+		.origin = {13, posY_ + 186},
 		.colour = black,
 		.opacity = 0});
 	const Vec2 risen = rare->position() + ViewHelper::getScalePos(0, 2);

@@ -71,7 +71,8 @@ void DailyBonusDialogView::addRow(const Row& row, float y)
 			.anchor = {0, 0.5f},
 			.colour = row.isEnabled ? white : Colour{255, 0, 0}},
 		{.picture = icon.picture, .frame = icon.frame, .size = {30, 30}, .centre = {50, y}},
-		{.text = row.note, .fontSize = 12, .origin = {50, y - row.noteBelow}, .colour = cream},
+		// The longest ends short of the way back.
+		{.text = row.note, .fontSize = 12, .origin = {22, y - row.noteBelow}, .colour = cream},
 	});
 	const auto button = create<CommonJewelButton>(
 		{.size = 50, .name = "exec", .onPress = [this, reward = row.reward] { onButton(reward); }});

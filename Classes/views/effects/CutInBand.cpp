@@ -28,7 +28,7 @@ Node* CutInBand::addTo(View& view) const
 		view.reveal({.text = letter,
 						.font = fonts::styled,
 						.fontScale = 2,
-						.origin = {10 + 50 * i, middle + height() / 2 + 24 - 2.5f * i},
+						.origin = {10 + 50 * i, middle + height() / 2 + 32 - 2.5f * i},
 						.anchor = {0, 0.5f},
 						.colour = titleColour,
 						.rotation = 3},

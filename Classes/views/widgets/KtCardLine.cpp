@@ -11,6 +11,7 @@ bool KtCardLine::init(const Options& options)
 	const auto coinSize = static_cast<float>(options.coinSize);
 	brightening_ = options.brightening;
 	room_ = options.room;
+	effectRoom_ = options.room - (options.effect.x - options.word.x);
 	wordScale_ = options.wordScale;
 	costCaption_ = options.costCaption;
 	hold("Images/kt_attr_icons/kt_attr_icons.plist");
@@ -50,5 +51,5 @@ void KtCardLine::reDrawKt(int ktId)
 	cost_->setText(costCaption_ + std::to_string(card.cost));
 	effect_->setText(KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(card.attr, card.targetCode, 2));
 	effect_->setFit({1, 1});
-	ViewHelper::fitIntoWidth(effect_, room_);
+	ViewHelper::fitIntoWidth(effect_, effectRoom_);
 }

@@ -19,7 +19,7 @@ public:
 		int brightening = 0;
 		// The middle of the picture.
 		Vec2 icon;
-		// The middle of its left edge, as for all that follow. What is longer than the room is drawn smaller.
+		// The middle of its left edge, as for all that follow. What would pass the room's end is drawn smaller.
 		Vec2 word;
 		float wordScale = 0.7f;
 		float room = 170;
@@ -41,6 +41,7 @@ private:
 	int ktId_ = 0;
 	int brightening_ = 0;
 	float room_ = 0;
+	float effectRoom_ = 0;
 	float wordScale_ = 1;
 	std::string costCaption_;
 	CommonKtAttrIcon* icon_ = nullptr;
