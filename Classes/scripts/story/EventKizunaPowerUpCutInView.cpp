@@ -35,10 +35,10 @@ bool EventKizunaPowerUpCutInView::init(const Options& options)
 				.centre = {30, 0.55f * height},
 				.colour = {230, 200, 200}},
 		0.2f, 0.1f);
-	appears({.text = "上", .font = fonts::styled, .fontScale = 1.8f, .centre = {100, 0.65f * height}, .colour = faint}, 0.3f,
-		0.2f);
-	appears(
-		{.text = "昇", .font = fonts::styled, .fontScale = 1.8f, .centre = {140, 0.4f * height}, .colour = faint}, 0.4f, 0.2f);
+	appears({.text = "上", .font = fonts::styled, .fontScale = 1.8f, .centre = {100, 0.65f * height}, .colour = faint},
+		0.3f, 0.2f);
+	appears({.text = "昇", .font = fonts::styled, .fontScale = 1.8f, .centre = {140, 0.4f * height}, .colour = faint},
+		0.4f, 0.2f);
 	const bool isKnown = options.powerUpKind > 0 && options.powerUpKind < std::ssize(bonuses);
 	Node* bonus = appears({.text = bonuses[isKnown ? static_cast<size_t>(options.powerUpKind) : 0],
 							  .font = fonts::styled,
