@@ -141,7 +141,7 @@ TEST(SelectQuest, NamesOnlyMaterialsThatWereFound)
 {
 	PlayedGame game;
 	game.useSave(4);
-	ItemManager::setItemStock(35, -1);
+	ItemManager::setItemStock(49, -1);
 	game.scene({selectQuest});
 	game.wait(2);
 	game.ask([&](RootScene&) {
@@ -150,7 +150,7 @@ TEST(SelectQuest, NamesOnlyMaterialsThatWereFound)
 	});
 	game.wait(1);
 	EXPECT_TRUE(game.shows("？？？(未発見)"));
-	EXPECT_FALSE(game.shows("山のきのこ"));
+	EXPECT_FALSE(game.shows("蕪"));
 	EXPECT_TRUE(game.shows("木の実"));
 }
 

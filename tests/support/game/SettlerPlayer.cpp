@@ -292,6 +292,12 @@ void SettlerPlayer::actInShop()
 	const std::optional<Wish> wish = nextWish();
 	if(!game_.find<FacilityListView>() && !game_.find<ShoppingInstTableView>())
 		return pressJewel(wish ? wish->jewel : wantsTime_ ? timeJewel : backJewel);
+	// Something has changed meanwhile, and the next wish is on another list.
+	if(wish && wish->jewel != jewel_)
+	{
+		leave();
+		return;
+	}
 	const Node* row = game_.findNode([&](const Node& node) {
 		const auto* building = dynamic_cast<const FacilityListView_Parts*>(&node);
 		const auto* tool = dynamic_cast<const ShoppingInstTableView_Parts*>(&node);
@@ -310,6 +316,7 @@ void SettlerPlayer::actInShop()
 void SettlerPlayer::pressJewel(int number)
 {
 	glances_ = 0;
+	jewel_ = number;
 	const Node* jewel = game_.findNode([=](const Node& node) {
 		const auto* one = dynamic_cast<const RichJewelButtonView*>(&node);
 		return one && one->buttonId == number;

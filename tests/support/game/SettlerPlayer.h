@@ -37,5 +37,7 @@ private:
 	// Once before setting out.
 	bool hasCooked_ = false;
 	int glances_ = 0;
+	// Whose list lies open in the shop.
+	int jewel_ = 0;
 	bool wantsTime_ = false;
 };
