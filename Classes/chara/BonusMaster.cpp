@@ -52,8 +52,8 @@ enum Column
 Bonus readBonus(const MasterRow& row, int charaId)
 {
 	Bonus bonus = {.id = row.number(Id), .charaId = charaId, .cue = row.text(WordOrCue)};
-	const auto word = std::find_if(words.begin(), words.end(), [&](const Word& one) { return one.word == bonus.cue; });
-	const bool isVoice = word == words.end();
+	const Word* word = firstOf(words, [&](const Word& one) { return one.word == bonus.cue; });
+	const bool isVoice = !word;
 	if(isVoice)
 	{
 		bonus.label = row.text(Label);

@@ -19,8 +19,6 @@
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
-#include <algorithm>
-
 namespace {
 constexpr std::string_view drum = "Sounds/se/evt/se_ev_wadaiko.mp3";
 constexpr std::string_view rustle = "Sounds/se/util/se_ut_suzu_zawa.mp3";
@@ -156,8 +154,7 @@ void BonusTableView::calcData()
 
 const BONUS_MASTER_DATA& BonusTableView::bonusOf(int id) const
 {
-	return *std::find_if(
-		bonuses_.begin(), bonuses_.end(), [=](const BONUS_MASTER_DATA& bonus) { return bonus.id == id; });
+	return *firstOf(bonuses_, [=](const BONUS_MASTER_DATA& bonus) { return bonus.id == id; });
 }
 
 Ref<CommonTableView_Parts> BonusTableView::createTableView_Parts()

@@ -24,7 +24,7 @@ std::vector<Term> termsOf(const MTG_UNLOCK_INFO& unlock)
 	for(const auto& [charaId, level] : unlock.memberLevels)
 	{
 		const bool hasJoined = CharaManager::isJoinedChara(charaId);
-		const std::string name = hasJoined ? CharaManager::sharedManager().getCharaNameFromId(charaId)
+		const std::string name = hasJoined ? CharaManager::getCharaNameFromId(charaId)
 										   : "ゾルム「" + CharaManager::getCharaZulName(charaId, false) + "」";
 		terms.push_back({"・" + name + "がLv" + std::to_string(level) + "以上",
 			hasJoined && characters.getCharaBaseInfo(charaId).loveLevel >= level});
@@ -115,7 +115,7 @@ void FutureMtgListView::drawAsConfirmMode(int charaId)
 	// It is one part of a larger view.
 	stopListening();
 	const float y = static_cast<float>(mtgIds_.size()) * 55 + ScreenPlaces::middle() - 15;
-	put({.text = "もうすぐ聞こえそうな語り声(" + CharaManager::sharedManager().getCharaNameFromId(charaId) + "に関連)",
+	put({.text = "もうすぐ聞こえそうな語り声(" + CharaManager::getCharaNameFromId(charaId) + "に関連)",
 		.font = fonts::styled,
 		.fontScale = 0.6f,
 		.centre = {160, y + 70}});

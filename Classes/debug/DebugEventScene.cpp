@@ -10,8 +10,6 @@
 #include "VantoGameData.h"
 #include "VantoUtil.h"
 
-#include <algorithm>
-
 namespace {
 using Rows = std::vector<DebugEventListView::Row>;
 
@@ -103,9 +101,9 @@ void DebugEventScene::onKindChosen(int row)
 void DebugEventScene::openKind(int id, int page)
 {
 	constexpr int ofCompanions = 2;
-	kind_ = std::find_if(std::begin(kinds), std::end(kinds), [=](const Kind& kind) { return kind.id == id; });
+	kind_ = firstOf(kinds, [=](const Kind& kind) { return kind.id == id; });
 	page_ = page;
-	if(kind_ == std::end(kinds))
+	if(!kind_)
 		return;
 	if(id != ofCompanions)
 		return openList(kind_->rows(kind_->list), page);

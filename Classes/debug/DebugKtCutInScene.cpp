@@ -45,9 +45,8 @@ void DebugKtCutInScene::onCharaChanged(int charaId)
 			continue;
 		const std::string caption =
 			std::to_string(id) + "." + VantoStringParser::wrapLongText(card.ktText, shownLetters, "…");
-		const int card_ = id;
 		cards_->put({.view = ViewHelper::createDebugStringButton(
-						 caption, [this, card_] { onKtButton(card_); }, 0, size),
+						 caption, [this, ktId = id] { onKtButton(ktId); }, 0, size),
 			.origin = {2 + 106 * (i / rows), 320 - 32 * (i % rows)}});
 		++i;
 	}

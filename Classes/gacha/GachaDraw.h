@@ -1,10 +1,17 @@
 #pragma once
 
 #include "Cost.h"
-#include "GachaMultiResultListView.h"
 #include "Saved.h"
 
 #include <vector>
+
+// One memory that a tea party has brought back.
+struct GACHA_RESULT_INFO
+{
+	int objId = 0;
+	// It wasn't there before.
+	bool isNew = false;
+};
 
 // A tea party as a bargain: what it takes, and which memories come back. All of it is decided and saved as one, before
 // anybody sees the first picture.

@@ -3,8 +3,6 @@
 #include "AlphaLayer.h"
 #include "FlashBackFileParser.h"
 
-class ColourLayer;
-
 // Leads into the tea talk of a memory: what was it again, its moments one after the other, and its title.
 class GachaMtgJingleView : public AlphaLayer
 {

@@ -1,16 +1,7 @@
 #pragma once
 
+#include "GachaDraw.h"
 #include "ModalView.h"
-
-#include <vector>
-
-// One memory that a tea party has brought back.
-struct GACHA_RESULT_INFO
-{
-	int objId = 0;
-	// It wasn't there before.
-	bool isNew = false;
-};
 
 // What five tea parties in a row have brought back.
 class GachaMultiResultListView : public ModalView, public VantoCallBack

@@ -2,8 +2,6 @@
 
 #include "ModalView.h"
 
-struct GACHA_INFO;
-
 // What came of a memory that was read for the first time: the pairs in it have learnt a joint attack.
 class GachaResultDialog : public ModalView, public VantoCallBack
 {

@@ -5,7 +5,6 @@
 #include "GachaManager.h"
 #include "VantoGameData.h"
 
-#include <algorithm>
 #include <array>
 
 namespace {
@@ -31,9 +30,8 @@ constexpr std::array decorations = {
 
 const Decoration& decorationOf(int gachaType)
 {
-	const auto* found = std::find_if(
-		decorations.begin(), decorations.end(), [=](const Decoration& one) { return one.gachaType == gachaType; });
-	return found == decorations.end() ? decorations.front() : *found;
+	const Decoration* found = firstOf(decorations, [=](const Decoration& one) { return one.gachaType == gachaType; });
+	return found ? *found : decorations.front();
 }
 
 std::string pictureOf(std::string_view name)

@@ -14,6 +14,7 @@
 #include "GachaMemoryListView.h"
 #include "GachaModeSelectDialog.h"
 #include "GachaMtgJingleView.h"
+#include "GachaMultiResultListView.h"
 #include "GachaResultDialog.h"
 #include "GachaRoomView.h"
 #include "KtComboCutIn.h"
@@ -82,6 +83,8 @@ bool GachaScene::init(const SceneStart& start)
 	VantoGameData::resetCrossSceneInfo();
 	if(tale_.memoryId)
 		comeBackFromTale();
+	else
+		pointAtUnread();
 	if(GachaDraw::unseen.get().empty())
 		teachOnArrival();
 	else
@@ -149,7 +152,6 @@ void GachaScene::addButtons()
 		{.view = create<CommonFooterButtons3>({.buttons = {"chcombo", "imemory", "back"}, .height = height}, this),
 			.origin = {0, height},
 			.z = FooterZ});
-	pointAtUnread();
 }
 
 // What waits in the list has something to give.

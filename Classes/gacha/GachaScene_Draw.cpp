@@ -9,6 +9,7 @@
 #include "GachaFeedLayer.h"
 #include "GachaFusumaView.h"
 #include "GachaManager.h"
+#include "GachaMultiResultListView.h"
 #include "GachaScene.h"
 #include "GameViewUtil.h"
 #include "MemoryReadDialog.h"

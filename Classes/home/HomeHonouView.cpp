@@ -59,7 +59,8 @@ void HomeHonouView::addCounter()
 
 void HomeHonouView::update()
 {
-	if(std::exchange(left_, options_.offeringsLeft()) != left_)
+	const int left = options_.offeringsLeft();
+	if(std::exchange(left_, left) != left)
 		updateRemainHnFeedCount(true);
 }
 

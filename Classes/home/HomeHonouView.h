@@ -3,7 +3,6 @@
 #include "AlphaLayer.h"
 #include "VantoCallBack.h"
 
-class MtgItemList_Footer;
 class MtgItemList_Grid;
 
 // Tools are offered to the companions at home: above stand those who may take them, below lie the tools, and a touch on

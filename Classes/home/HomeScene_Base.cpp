@@ -131,7 +131,7 @@ void HomeScene_Base::addButtons()
 	log_ = add(create<HomeLogLayer>(nullptr), LogZ);
 	dial_ = add(create<HomeHnHealTimer>(nullptr), DialZ);
 	money_ = add(create<CommonMoneyWindow>(nullptr), MoneyZ);
-	money_->initPos({270, 25});
+	money_->initPos(pursePlace);
 }
 
 void HomeScene_Base::enableButtons(bool isEnabled)
@@ -416,13 +416,13 @@ void HomeScene_Base::goOn()
 
 void HomeScene_Base::hideSurroundings()
 {
-	for(Node* node : std::initializer_list<Node*>{dial_, prizes_, buttonLayer_, leaveButton_, speedUp_})
+	for(Node* node : Nodes{dial_, prizes_, buttonLayer_, leaveButton_, speedUp_})
 		fadeAndHide(node);
 }
 
 void HomeScene_Base::showSurroundings()
 {
-	for(Node* node : std::initializer_list<Node*>{dial_, buttonLayer_, leaveButton_, speedUp_})
+	for(Node* node : Nodes{dial_, buttonLayer_, leaveButton_, speedUp_})
 		showAgain(node);
 	if(open_.shop)
 		showAgain(prizes_);

@@ -8,7 +8,6 @@
 class CommonMoneyWindow;
 class HomeCharaLayer;
 class HomeHnHealTimer;
-class HomeHonouView;
 class HomeHouchiFastButton;
 class HomeLogLayer;
 class HomePrizeLayer;
@@ -95,10 +94,13 @@ protected:
 	HomePrizeLayer* prizes_ = nullptr;
 
 private:
+	// Of the money, unless a view over home wants it elsewhere.
+	static constexpr Vec2 pursePlace = {270, 25};
+
 	void addButtons();
 	void arrive();
-	// What was brought home from the road.
 	void showWhereToBegin();
+	// What was brought home from the road.
 	void showFindings();
 	void announceTales();
 	void drawReviewRecommendDialog();
@@ -164,7 +166,6 @@ private:
 	HomeLogLayer* log_ = nullptr;
 	CommonMoneyWindow* money_ = nullptr;
 	ShopWindow* shop_ = nullptr;
-	HomeHonouView* honouView_ = nullptr;
 	Node* honouBg_ = nullptr;
 	// While a video is shown.
 	Node* cover_ = nullptr;

@@ -23,8 +23,6 @@
 #include <algorithm>
 
 namespace {
-constexpr Vec2 pursePlace = {270, 25};
-
 // In sight also in a low window, whose upper edge lies lower by the banner.
 Vec2 purseAtOfferings()
 {
@@ -46,11 +44,10 @@ void HomeScene_Base::drawHounouView()
 	movePurse(purseAtOfferings());
 	after(0.3f, [this] { dial_->gotoHounouMode(); });
 	honouBg_ = add(create<HomeHounouViewBg>(nullptr), OfferingRoomZ);
-	honouView_ =
-		add(create<HomeHonouView>({.offeringsLeft = [this] { return hnCount_; },
-									  .touchAbove = [this](Vec2 place) { characters_->onHnFeedCharaTouched(place); }},
-				this),
-			OfferingsZ);
+	add(create<HomeHonouView>({.offeringsLeft = [this] { return hnCount_; },
+								  .touchAbove = [this](Vec2 place) { characters_->onHnFeedCharaTouched(place); }},
+			this),
+		OfferingsZ);
 	const std::vector<GAME_TUTORIAL_INFO> lessons = VantoGameData::getCurrentValidTutorial(Lesson::AtTheOffering);
 	if(!lessons.empty())
 		playTutorial(lessons.front().id);
@@ -58,7 +55,6 @@ void HomeScene_Base::drawHounouView()
 
 void HomeScene_Base::closeHounouView()
 {
-	honouView_ = nullptr;
 	characters_->finishHounouMode();
 	fadeAway(std::exchange(honouBg_, nullptr));
 	showSurroundings();

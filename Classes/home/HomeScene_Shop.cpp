@@ -14,7 +14,6 @@
 
 namespace {
 constexpr float moneySeconds = 0.3f;
-constexpr Vec2 pursePlace = {270, 25};
 }
 
 // --- The shop lies over home, and home makes room for it

@@ -20,9 +20,8 @@ void InfoPlace::save() const
 	savedPlace = inWords();
 }
 
-InfoPlace InfoPlace::take(bool& isBack)
+InfoPlace InfoPlace::take()
 {
-	isBack = savedPlace.exists();
 	const std::vector<std::string> fields = VantoUtil::splitString(savedPlace.get(), "+");
 	savedPlace.remove();
 	const auto field = [&](size_t i) { return i < fields.size() ? VantoUtil::toInt(fields[i]) : 0; };

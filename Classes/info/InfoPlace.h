@@ -22,6 +22,6 @@ struct InfoPlace
 
 	std::string inWords() const;
 	void save() const;
-	// What was saved last; it is forgotten with that. `isBack` says whether there was anything.
-	static InfoPlace take(bool& isBack);
+	// What was saved last, or nowhere; it is forgotten with that.
+	static InfoPlace take();
 };

@@ -46,9 +46,8 @@ bool InfoScene::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))
 		return false;
-	bool isBack = false;
-	const InfoPlace place = InfoPlace::take(isBack);
-	if(isBack)
+	const InfoPlace place = InfoPlace::take();
+	if(place.list != InfoPlace::Nowhere)
 		SoundProManager::sharedManager().beginMusic(music);
 	hold(sheets({}));
 	addGround();
@@ -153,10 +152,10 @@ void InfoScene::onTab(int tab)
 	}
 }
 
-bool InfoScene::show(Content content, const std::string& title, const std::function<Ref<Node>()>& make)
+void InfoScene::show(Content content, const std::string& title, const std::function<Ref<Node>()>& make)
 {
 	if(std::exchange(content_, content) == content)
-		return false;
+		return;
 	if(shown_)
 	{
 		// What goes takes no touches any more.
@@ -167,7 +166,6 @@ bool InfoScene::show(Content content, const std::string& title, const std::funct
 	title_->setText(title);
 	title_->setOpacity(0);
 	fadeIn(title_);
-	return true;
 }
 
 void InfoScene::showItems()

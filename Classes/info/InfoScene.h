@@ -33,8 +33,7 @@ private:
 	void goBackTo(const InfoPlace& place);
 	void onTab(int tab);
 	void goHome();
-	// True when it is another one than before.
-	bool show(Content content, const std::string& title, const std::function<Ref<Node>()>& make);
+	void show(Content content, const std::string& title, const std::function<Ref<Node>()>& make);
 	void showItems();
 	void showTales();
 	void showChapters();

@@ -25,8 +25,8 @@ void StoryListView_Parts::reDrawObj(int id)
 void StoryListView_Parts::reDrawInfo(const EVENT_INFO& story)
 {
 	isRead_ = story.isRead;
-	title_->setScale(1);
 	title_->setText(isRead_ ? story.title : "？？？？？？");
+	title_->setFit({1, 1});
 	ViewHelper::fitIntoWidth(title_, size.width - 24);
 }
 

@@ -47,7 +47,6 @@ class FacilityListView : public ShopListView
 {
 public:
 	static constexpr Event<> closed = "onCloseFacilityListView";
-	static constexpr Event<> moneyChanged = "updateMoney";
 	// With the new building, when there is something to say about it.
 	static constexpr Event<int> talkWanted = "drawFacilityPurchaseTalk";
 

@@ -63,7 +63,7 @@ void FacilityShopView_Heian::onFacilityButton(int number)
 {
 	for(const auto& [category, mark] : newMarks_)
 		if(mark->parent() == jewel(number))
-			openList(create<FacilityListView>({.listKind = category}, this), {65, 20}, {-20, 0});
+			openList(create<FacilityListView>({.listKind = category}, this));
 }
 
 void FacilityShopView_Heian::onListClosed()

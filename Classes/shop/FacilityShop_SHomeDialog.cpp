@@ -1,6 +1,5 @@
 #include "FacilityShop_SHomeDialog.h"
 
-#include "CommonJewelButton.h"
 #include "ViewHelper.h"
 #include "YoikuManager.h"
 
@@ -31,21 +30,14 @@ bool FacilityShop_SHomeDialog::init(const Options& options)
 		   .onAgreed = options.onAgreed}))
 		return false;
 	if(upgrade.isHighest)
-		return refuse(), true;
+		return forbidYes(), true;
 	put({.text = upgrade.note(), .fontSize = 15, .centre = {160, top() - 100}, .colour = pale});
 	addCost(upgrade.cost);
 	if(upgrade.cost.missing().isNothing())
 		return true;
-	refuse();
+	forbidYes();
 	put({.text = "不足", .font = fonts::styled, .centre = {32, bottom() + 46}, .colour = {255, 0, 0}});
 	return true;
-}
-
-void FacilityShop_SHomeDialog::refuse()
-{
-	CommonJewelButton* agree = getDialogButton(true);
-	agree->enableButton(false);
-	agree->setColour({80, 80, 80});
 }
 
 void FacilityShop_SHomeDialog::addCost(const Cost& cost)

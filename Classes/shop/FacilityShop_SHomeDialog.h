@@ -17,5 +17,4 @@ public:
 
 private:
 	void addCost(const Cost& cost);
-	void refuse();
 };

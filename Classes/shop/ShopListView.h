@@ -11,6 +11,8 @@ class PageTurner;
 class ShopListView : public ModalView, public VantoCallBack
 {
 public:
+	static constexpr Event<> moneyChanged = "updateMoney";
+
 	void eventFromView(std::string_view event, const Data& data) override;
 
 protected:

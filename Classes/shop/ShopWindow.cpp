@@ -98,7 +98,7 @@ void ShopWindow::eventFromView(std::string_view event, const Data& data)
 	static const Heard<ShopWindow> events[] = {
 		{PurchaseSomeItemDialog::purchased, &ShopWindow::onRefilled},
 		{DailyBonusDialogView::accepted, &ShopWindow::onVideoWanted},
-		{ShoppingPurchaseSozaiView::moneyChanged, &ShopWindow::onMoneyChanged},
+		{ShopListView::moneyChanged, &ShopWindow::onMoneyChanged},
 		{ShoppingPurchaseSozaiView::closed, &ShopWindow::onListClosed},
 	};
 	hear(*this, events, event, data);
@@ -153,7 +153,7 @@ void ShopWindow::onSelectDailyBonus()
 
 void ShopWindow::onSelectSozai()
 {
-	openList(create<ShoppingPurchaseSozaiView>(this), {65, 20}, {-20, 0});
+	openList(create<ShoppingPurchaseSozaiView>(this));
 }
 
 void ShopWindow::onAdMovieSuccess()

@@ -47,7 +47,7 @@ protected:
 	void drawRoom(const Child& picture);
 	void addSequelSign(Vec2 corner);
 	// Over the window, whose buttons rest until it closes.
-	void openList(const Ref<View>& list, Vec2 purse, Vec2 orbs);
+	void openList(const Ref<View>& list, Vec2 purse = {65, 20}, Vec2 orbs = {-20, 0});
 	// The tools reach down to the footer: there the orbs stand beside the purse.
 	void openToolList(const Ref<View>& list) { openList(list, {65, 0}, {70, -26}); }
 	void tellPlayer(std::string_view text);

@@ -1,7 +1,6 @@
 #include "ShoppingPurchaseDialog.h"
 
 #include "CommonIcon.h"
-#include "CommonJewelButton.h"
 #include "ScreenPlaces.h"
 #include "ShopManager.h"
 #include "SimpleDialogView.h"
@@ -38,9 +37,7 @@ void addPrice(SimpleDialogYesNoView& question, int price)
 	});
 	if(VantoGameData::getGameMoney() >= price)
 		return;
-	CommonJewelButton* yes = question.getDialogButton(true);
-	yes->enableButton(false);
-	yes->setColour({80, 80, 80});
+	question.forbidYes();
 	question.put(
 		{.picture = "Images/common/common_not_enough_money_icon.png", .size = {96.3f, 37.8f}, .centre = {30, y - 70}});
 }

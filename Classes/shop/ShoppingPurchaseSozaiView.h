@@ -38,7 +38,6 @@ class ShoppingPurchaseSozaiView : public ShopListView
 {
 public:
 	static constexpr Event<> closed = "onCloseShoppingPurchaseSozaiView";
-	static constexpr Event<> moneyChanged = "updateMoney";
 
 	bool init();
 	void eventFromView(std::string_view event, const Data& data) override;

@@ -42,7 +42,6 @@ constexpr Thing paper = {Thing::Item, 1};
 constexpr Thing bamboo = {Thing::Item, 3};
 constexpr Thing water = {Thing::Item, 12};
 constexpr int kitchenTools = 101;
-constexpr int basket = 102;
 
 Thing charm(int element)
 {

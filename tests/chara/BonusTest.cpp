@@ -136,7 +136,7 @@ TEST_F(Bonuses, CanAllBeShown)
 			"bonus-home", "bonus-home-4", "bonus-chibi"})
 		for(int charaId = 1; charaId <= CharaManager::mainCharacters; ++charaId)
 		{
-			game.gallery(page + (" " + std::to_string(charaId)));
+			EXPECT_EQ(game.gallery(page + (" " + std::to_string(charaId))), "");
 			game.wait(0.1);
 		}
 	EXPECT_THAT(Log::problems(), IsEmpty());

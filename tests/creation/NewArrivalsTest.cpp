@@ -16,7 +16,6 @@
 // What a tale has brought: a card, a companion, or power for all.
 
 namespace {
-using testing::Contains;
 using testing::IsEmpty;
 using Record = CHARA_MASTER_BASE_INFO;
 
@@ -62,7 +61,6 @@ TEST(NewArrivals, ComeWithACardThatTheyTakeAtOnce)
 // Whoever closes the game during the welcome has them all the same. A thousand years ago the twins come together.
 TEST(NewArrivals, StayWhateverHappens)
 {
-
 	const auto bits = [](int worldLine) {
 		PlayedGame game;
 		game.wait(1);

@@ -77,6 +77,12 @@ TEST_F(Sounds, AScenesMusicPlaysOnUnlessItIsLeaving)
 	sounds_.beginMusic(3);
 	EXPECT_EQ(calls_, "clear in out clear in ");
 	EXPECT_EQ(sounds_.currentBgmType, 3);
+	// Nor does what the story was changing to come after a later fade.
+	sounds_.switchBgmWithFade(7);
+	sounds_.beginMusic(3);
+	sounds_.fadeBgm(false);
+	sounds_.onBgmFadeDone(false);
+	EXPECT_EQ(sounds_.currentBgmType, 0);
 }
 
 TEST_F(Sounds, DelayedOnesKeepTheirOrder)

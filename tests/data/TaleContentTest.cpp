@@ -1,13 +1,16 @@
-#include "ByteReader.h"
 #include "CharaManager.h"
 #include "CreationManager.h"
 #include "GameFiles.h"
 #include "ItemManager.h"
 #include "KotodamaManager.h"
+#include "Log.h"
+#include "MtgFile.h"
 #include "Offering.h"
 #include "ShippedContent.h"
 #include "ShopManager.h"
 #include "VantoGameData.h"
+
+#include <gmock/gmock.h>
 
 #include <algorithm>
 #include <map>
@@ -15,33 +18,9 @@
 // The words and numbers of the circle from a tool to a tale to an offering, as the game ships with them.
 
 namespace {
-// A line of a tea talk, as far as it matters here.
-struct Line
+MTG_FILE readTale(const std::string& key)
 {
-	int speaker = 0;
-	int card = 0;
-};
-
-std::vector<Line> readTale(const std::string& key)
-{
-	constexpr int resourceLists = 5;
-	constexpr size_t castRecord = 28;
-	ByteReader file(files::read("zul_data/kt_meeting/txt/" + key + ".vomtg"));
-	const int count = file.i32();
-	file.i32();
-	for(int i = 0; i < resourceLists; ++i)
-		file.text();
-	file.skip(static_cast<size_t>(file.count(castRecord)) * castRecord);
-	std::vector<Line> lines;
-	for(int i = 0; i < count && file.good(); ++i)
-	{
-		const int speaker = file.i32();
-		lines.push_back({speaker, file.i32()});
-		const int body = file.i32();
-		file.skip(8 + static_cast<size_t>(std::max(body, 0)));
-	}
-	EXPECT_TRUE(file.good() && file.atEnd()) << key;
-	return lines;
+	return MTG_FILE::load("txt/" + key + ".vomtg");
 }
 
 class TaleContent : public testing::Test
@@ -71,21 +50,22 @@ TEST_F(TaleContent, EveryTaleIsToldAndTeachesEachCardOnce)
 		{
 			SCOPED_TRACE(tale.talkKey);
 			EXPECT_TRUE(files::exists("zul_data/talk_data/recipe/mt_" + tale.talkKey + ".vocht"));
-			const std::vector<Line> lines = readTale(tale.talkKey);
-			EXPECT_GE(lines.size(), 12u);
-			// These end with a tool or with power instead.
-			const bool isSpecial = tale.talkKey.starts_with("v29_") || tale.talkKey.starts_with("haru");
-			EXPECT_EQ(isSpecial, std::none_of(lines.begin(), lines.end(), [](const Line& line) { return line.card; }));
-			for(const Line& line : lines)
+			const MTG_FILE talk = readTale(tale.talkKey);
+			EXPECT_GE(talk.lines.size(), 12u);
+			bool isTeaching = false;
+			for(const MTG_LINE& line : talk.lines)
 			{
-				if(!line.card)
+				if(!line.ktId)
 					continue;
-				EXPECT_TRUE(KotodamaManager::getKotodamaInfoFromId(line.card)) << line.card;
-				EXPECT_TRUE(teachers.try_emplace(line.card, tale.talkKey).second)
-					<< line.card << " is taught by " << teachers[line.card];
+				isTeaching = true;
+				EXPECT_TRUE(KotodamaManager::getKotodamaInfoFromId(line.ktId)) << line.ktId;
+				EXPECT_TRUE(teachers.try_emplace(line.ktId, tale.talkKey).second)
+					<< line.ktId << " is taught by " << teachers[line.ktId];
 			}
+			EXPECT_NE(isTeaching, talk.specialKind != 0) << "the others end with a tool or with power instead";
 		}
 	}
+	EXPECT_THAT(Log::problems(), testing::IsEmpty());
 }
 
 // Who has no card to teach stays away for good.
@@ -97,9 +77,9 @@ TEST_F(TaleContent, WhoeverIsToJoinTeachesACard)
 	for(const auto& [key, characters] : guests)
 		for(const int guest : characters)
 		{
-			const std::vector<Line> lines = readTale(key);
-			EXPECT_TRUE(std::any_of(
-				lines.begin(), lines.end(), [=](const Line& line) { return line.speaker == guest && line.card; }))
+			const MTG_FILE talk = readTale(key);
+			EXPECT_TRUE(std::any_of(talk.lines.begin(), talk.lines.end(),
+				[=](const MTG_LINE& line) { return line.charaId == guest && line.ktId; }))
 				<< key << " " << guest;
 		}
 }

@@ -13,7 +13,6 @@
 
 namespace {
 using testing::ElementsAre;
-using testing::IsEmpty;
 constexpr int now = 1'700'000'000;
 constexpr int day = 86400;
 

@@ -15,10 +15,6 @@
 namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
-using testing::Pair;
-
-constexpr Thing power = {Thing::TeaPower};
-constexpr Thing grounds = {Thing::TeaGrounds};
 
 void teachAll()
 {

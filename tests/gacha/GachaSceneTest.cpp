@@ -1,4 +1,5 @@
 #include "GachaScene.h"
+#include "CommonFooterBar.h"
 #include "CommonItemDetailView.h"
 #include "GachaExecDialog.h"
 #include "GachaFusumaView.h"
@@ -79,6 +80,8 @@ TEST(TeaPartyScene, TheFirstPartyBringsAJointAttack)
 	TeaPartyGame game;
 	game.prepare(TeaPartyGame::BeforeFirstParty);
 	game.enter(3);
+	const auto footerParts = [&] { return game.find<CommonFooterButtons3>()->children().size(); };
+	const size_t partsAtFirst = footerParts();
 	game.hold("通常茶会");
 	EXPECT_EQ(GachaManager::getGachaStock(), 1) << "it is paid before anything is seen";
 	EXPECT_EQ(GachaManager::getGachaState(firstMemory), GACHA_INFO::Obtained);
@@ -90,6 +93,7 @@ TEST(TeaPartyScene, TheFirstPartyBringsAJointAttack)
 	ASSERT_TRUE(game.tapOn("戻"));
 	ASSERT_TRUE(game.goOnUntil([] { return VantoGameData::getTutorialReadState(Lesson::TeaPartyDone) != 0; }));
 	game.wait(1);
+	EXPECT_EQ(footerParts(), partsAtFirst) << "no glow for a memory that has just been read";
 
 	ASSERT_TRUE(game.tapOn("想"));
 	game.wait(1);

@@ -18,7 +18,6 @@ using testing::Gt;
 using testing::Key;
 using testing::Lt;
 using testing::Pair;
-using testing::UnorderedElementsAre;
 
 TEST(FloorPrizes, ComeOneForEachIntervalThatHasPassed)
 {

@@ -5,6 +5,7 @@
 #include "PlayedGame.h"
 #include "QuestManager.h"
 #include "StoryListView.h"
+#include "StoryListView_Parts.h"
 
 #include <gtest/gtest.h>
 
@@ -81,5 +82,17 @@ TEST(DiaryMenu, ShowsWhatWasNeverHeldNowhere)
 	game.wait(0.2);
 	EXPECT_TRUE(game.shows("日記 その2"));
 	EXPECT_FALSE(game.shows("まだ未取得です"));
+}
+
+TEST(DiaryMenu, WritesAShortTitleLargeAgainAfterALongOne)
+{
+	PlayedGame game(PlayedGame::Player::Known, {.window = {640, 960}});
+	const auto row = create<StoryListView_Parts>({.size = {160, 44}});
+	const Ref<Label> title = row->all<Label>().front();
+	const float usual = title->fit().x;
+	row->reDrawInfo({.title = "この枠には収まりきらない長い題名", .isRead = true});
+	EXPECT_LT(title->fit().x, usual);
+	row->reDrawInfo({.title = "鶏、鳴く", .isRead = true});
+	EXPECT_EQ(title->fit().x, usual);
 }
 }

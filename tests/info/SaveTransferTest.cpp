@@ -136,14 +136,18 @@ public:
 					pause();
 			std::_Exit(EXIT_FAILURE);
 		}
+		// Otherwise nobody would hear that it has failed.
+		close(ends[1]);
 		char address[64] = {};
 		if(read(ends[0], address, sizeof address - 1) > 0)
 			address_ = address;
 		close(ends[0]);
-		close(ends[1]);
 	}
 	~ServerProcess()
 	{
+		// Any other number means many processes.
+		if(process_ <= 0)
+			return;
 		kill(process_, SIGKILL);
 		waitpid(process_, nullptr, 0);
 	}
@@ -290,7 +294,7 @@ TEST(SaveTransfers, SendingTellsWhatIsWrong)
 	PlayedGame game;
 	game.gallery("transfer 1");
 	game.wait(0.5);
-	EXPECT_TRUE(game.shows("サーバーが\n設定されていません") || game.shows("設定されていません"));
+	EXPECT_TRUE(game.shows("設定されていません"));
 	EXPECT_FALSE(game.find<SimpleDialogYesNoView>());
 
 	Addresses::saveServer = server.address();

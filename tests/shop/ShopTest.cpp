@@ -53,7 +53,6 @@ void openShop(PlayedGame& game, std::initializer_list<int> furtherLessons = {23,
 		VantoGameData::setTutorialReadState(lesson);
 	for(const int lesson : furtherLessons)
 		VantoGameData::setTutorialReadState(lesson);
-	// Nobody helps out who has that much.
 	VantoGameData::setGameMoney(3000);
 	game.scene({static_cast<int>(SceneId::Home)});
 	game.wait(1);

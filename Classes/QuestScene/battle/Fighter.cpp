@@ -24,9 +24,8 @@ int buffOf(int attrId)
 		{AttackFalls, Fighter::AttackDown}, {DefenceFalls, Fighter::DefenceDown}, {Revives, Fighter::Reborn},
 		{Regenerates, Fighter::Regeneration}, {RegeneratesAndGuards, Fighter::Regeneration},
 		{SealsHealing, Fighter::HealSeal}};
-	const auto* found =
-		std::find_if(std::begin(types), std::end(types), [=](const auto& t) { return t.first == attrId; });
-	return found == std::end(types) ? static_cast<int>(Fighter::NoBuff) : found->second;
+	const auto* found = firstOf(types, [=](const auto& type) { return type.first == attrId; });
+	return found ? found->second : static_cast<int>(Fighter::NoBuff);
 }
 }
 

@@ -12,7 +12,6 @@
 #include "Sprite.h"
 #include "ViewHelper.h"
 
-#include <algorithm>
 #include <cstdlib>
 
 namespace {
@@ -34,8 +33,7 @@ struct Word
 template <size_t count>
 const Word* wordOf(const Word (&words)[count], int key)
 {
-	const Word* found = std::find_if(words, words + count, [=](const Word& word) { return word.key == key; });
-	return found == words + count ? nullptr : found;
+	return firstOf(words, [=](const Word& word) { return word.key == key; });
 }
 
 // By how its element took the hit.

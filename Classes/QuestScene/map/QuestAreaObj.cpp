@@ -6,7 +6,6 @@
 #include "Stage.h"
 #include "ViewHelper.h"
 
-#include <algorithm>
 #include <array>
 #include <utility>
 
@@ -79,9 +78,9 @@ void QuestAreaObjBase::floatSign(const Child& sign, Vec2 growth, bool turns)
 bool QuestAreaObj::init(const Options& options)
 {
 	ViewHelper::setContentSize(this, size.width, size.height);
-	const auto row = std::find_if(makers.begin(), makers.end(),
-		[&](const Row& one) { return options.kind >= one.first && options.kind <= one.last; });
-	if(row == makers.end())
+	const Row* row =
+		firstOf(makers, [&](const Row& one) { return options.kind >= one.first && options.kind <= one.last; });
+	if(!row)
 		return true;
 	const Ref<QuestAreaObjBase> object = row->make(options.kind);
 	object_ = object.get();

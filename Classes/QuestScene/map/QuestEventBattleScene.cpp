@@ -89,9 +89,8 @@ void QuestEventBattleScene::setUpForDirectBattle()
 {
 	constexpr int areaOfBattle = 2;
 	RunningQuest& quest = QuestManager::sharedManager().quest;
-	const auto boss = std::find_if(stage_.battleConfigs.begin(), stage_.battleConfigs.end(),
-		[](const QUEST_BATTLE_CONFIG& battle) { return battle.isBoss != 0; });
-	if(boss != stage_.battleConfigs.end())
+	if(const QUEST_BATTLE_CONFIG* boss =
+			firstOf(stage_.battleConfigs, [](const QUEST_BATTLE_CONFIG& battle) { return battle.isBoss != 0; }))
 		quest.battle = *boss;
 	quest.areaId = areaOfBattle;
 	KotodamaManager::sharedManager().loadAllKtComboInfo();

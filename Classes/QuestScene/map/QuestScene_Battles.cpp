@@ -6,8 +6,6 @@
 #include "QuestManager.h"
 #include "SoundProManager.h"
 
-#include <algorithm>
-
 namespace {
 constexpr int messageZAndTag = 4;
 constexpr int lastChapter = 14;
@@ -16,9 +14,9 @@ constexpr int lastStage = 15;
 
 void QuestScene::onEncountEnemy(int battleId)
 {
-	const auto found = std::find_if(stage_.battleConfigs.begin(), stage_.battleConfigs.end(),
-		[=](const QUEST_BATTLE_CONFIG& battle) { return battle.battleId == battleId; });
-	if(found == stage_.battleConfigs.end())
+	const QUEST_BATTLE_CONFIG* found =
+		firstOf(stage_.battleConfigs, [=](const QUEST_BATTLE_CONFIG& battle) { return battle.battleId == battleId; });
+	if(!found)
 		return field_->onAreaActFinish();
 	QuestManager::sharedManager().quest.battle = *found;
 	const bool isBoss = found->isBoss != 0;

@@ -1,9 +1,9 @@
 #include "SquareKinds.h"
 
+#include "Lookup.h"
 #include "RunningQuest.h"
 #include "VantoStringParser.h"
 
-#include <algorithm>
 #include <array>
 
 namespace {
@@ -122,9 +122,8 @@ constexpr Kind unknown;
 
 const SquareKind& SquareKind::of(int kind)
 {
-	const auto row = std::find_if(
-		kinds.begin(), kinds.end(), [=](const Kind& one) { return kind >= one.first && kind <= one.last; });
-	return row == kinds.end() ? unknown : *row;
+	const Kind* row = firstOf(kinds, [=](const Kind& one) { return kind >= one.first && kind <= one.last; });
+	return row ? *row : unknown;
 }
 
 int SquareKind::change(int amount, const QUEST_STAGE_CONF& stage) const

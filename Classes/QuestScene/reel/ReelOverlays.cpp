@@ -34,9 +34,8 @@ constexpr DebuffLook looks[] = {
 
 Ref<Node> createReelDebuff(int debuff, int place)
 {
-	const auto* look =
-		std::find_if(std::begin(looks), std::end(looks), [=](const DebuffLook& row) { return row.debuff == debuff; });
-	if(look == std::end(looks))
+	const DebuffLook* look = firstOf(looks, [=](const DebuffLook& row) { return row.debuff == debuff; });
+	if(!look)
 		return {};
 	const auto layer = create<AlphaLayer>();
 	const Points middle = {look->size.width / 2, look->size.height / 2};

@@ -181,8 +181,7 @@ void YoikuManager::saveCharaYoikuInfo(int charaId, const CHARA_MASTER_YOIKU_INFO
 
 int YoikuManager::getLvUpExp(int level) const
 {
-	const auto found = levelExp_->find(level);
-	return found == levelExp_->end() ? 0 : found->second;
+	return valueOf(*levelExp_, level);
 }
 
 const FOOD_INFO& YoikuManager::getFoodInfo(int foodId)

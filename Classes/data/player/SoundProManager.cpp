@@ -207,6 +207,8 @@ void SoundProManager::beginMusic(int type)
 	if(currentBgmType == type && !isFadingOut_)
 		return;
 	clearBgmFade();
+	// What an interrupted change was to bring must not come after a later fade.
+	nextBgmType = 0;
 	setBGMVolumeCoef(0);
 	playBGM(type);
 	fadeBgm(true);

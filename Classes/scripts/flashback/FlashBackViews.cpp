@@ -28,11 +28,10 @@ std::string resource(const std::string& name)
 }
 
 // What one of them says, as talks show it.
-Ref<Node> bubble(const ONE_FLASH_INFO& info, const ONE_FLASH_INFO_CHARA& speaker, bool isLeft, float y)
+Ref<Node> bubble(const ONE_FLASH_INFO& info, const ONE_FLASH_INFO_CHARA& speaker, float y)
 {
 	const CHAT_MSG_DEF message = {.text = info.message,
 		.charaId = speaker.charaId ? speaker.charaId : CharaManager::heroine,
-		.isLeft = isLeft,
 		.face = speaker.face()};
 	const auto view = create<TalkMessageView>({.message = message});
 	view->setOpacity(255);
@@ -134,6 +133,6 @@ bool FlashBackView_Home::init(const Options& options)
 		.size = ScreenPlaces::conver320_568(),
 		.centre = {160, ScreenPlaces::middle()}});
 	const ONE_FLASH_INFO_CHARA speaker = info.charaList.empty() ? ONE_FLASH_INFO_CHARA() : info.charaList[0];
-	add(bubble(info, speaker, false, screenY(240) + 50));
+	add(bubble(info, speaker, screenY(240) + 50));
 	return true;
 }

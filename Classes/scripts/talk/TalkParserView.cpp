@@ -3,7 +3,6 @@
 #include "CharaManager.h"
 #include "EventManager.h"
 #include "GameViewUtil.h"
-#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "TalkMessageView.h"
 #include "TalkTutorialImage.h"
@@ -160,11 +159,7 @@ void TalkParserView::onSkip()
 {
 	VantoScreenConfig::lockScreen();
 	isInputBlocked_ = true;
-	const Node* cover = put({.picture = "Images/util/simple_white_poly.png",
-		.size = ScreenPlaces::conver320_568(),
-		.centre = {160, ScreenPlaces::middle()},
-		.opacity = 0});
-	fadeIn(const_cast<Node*>(cover), {.seconds = 0.5f});
+	fadeIn(put({.view = GameViewUtil::createFadeMaskLayer(white, 0)}), {.seconds = 0.5f});
 	after(0.5f, [this] {
 		VantoScreenConfig::unLockScreen();
 		onCancel();

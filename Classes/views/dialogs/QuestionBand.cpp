@@ -40,6 +40,13 @@ CommonJewelButton* QuestionBand::getDialogButton(bool yesButton) const
 	return child<CommonJewelButton>(yesButton ? yesTag : noTag);
 }
 
+void QuestionBand::forbidYes()
+{
+	CommonJewelButton* button = getDialogButton(true);
+	button->enableButton(false);
+	button->setColour({80, 80, 80});
+}
+
 void QuestionBand::answer(bool isYes)
 {
 	if(closing())

@@ -23,6 +23,8 @@ public:
 	void onYes() { answer(true); }
 	void onNo() { answer(false); }
 	CommonJewelButton* getDialogButton(bool yesButton) const;
+	// What is asked for can't be had: its button is dark and takes no touch.
+	void forbidYes();
 	// An empty layer for what the asker wants to add below the band's lines.
 	Node* getBgLayer() const { return child(contentTag); }
 	Node* addTitleWindow();

@@ -7,8 +7,6 @@
 namespace packing {
 namespace {
 constexpr Choice screenColours[] = {{"white", 0}, {"black", 1}, {"red", 2}};
-// A character stands on the stage under its number and this much more.
-constexpr int32_t standing = 1000;
 }
 
 void StagedScript::readCommand(const ScriptWord& word)

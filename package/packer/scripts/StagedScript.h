@@ -19,6 +19,8 @@ public:
 	virtual ~StagedScript() = default;
 
 protected:
+	// A character stands on the stage under its number and this much more.
+	static constexpr int32_t standing = 1000;
 	static constexpr Choice appearances[] = {{"hidden", 0}, {"fade", 1}, {"late", 2}, {"shown", 3}};
 	static constexpr Choice marks[] = {{"flurry", 1}, {"sweat", 2}, {"surprise", 3}, {"question", 4}, {"notice", 5},
 		{"angry", 6}, {"tired", 7}, {"scribble", 8}, {"sleep", 9}, {"idea", 10}, {"note", 11}};

@@ -22,8 +22,7 @@ constexpr int32_t unknownSpeaker = 100;
 constexpr int32_t firstOwnSpeaker = 1000;
 // The middle of a standing picture, so that all stand on one floor, behind the window.
 constexpr int32_t groundHeight = 222;
-// A character stands on the stage under its number and this much more, by how it is shown.
-constexpr int32_t standing = 1000;
+// What is added to a character's number where it doesn't simply stand there.
 constexpr Choice shownAs[] = {{"cut", 2000}, {"face", 3000}, {"bath", 4000}};
 
 const CHARA_MASTER_DRAW_INFO& lookOf(int32_t charaId)

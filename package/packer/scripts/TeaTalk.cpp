@@ -10,7 +10,6 @@ namespace packing {
 namespace {
 constexpr TextRoom bubble = {14, 4, true};
 constexpr int32_t nobodyKnown = 100;
-constexpr int32_t standing = 1000;
 // The first number of what is put on the stage by its name.
 constexpr int32_t firstThing = 100;
 constexpr int32_t middle = 160;

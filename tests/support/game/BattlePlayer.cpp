@@ -6,7 +6,6 @@
 #include "CommonJewelButton.h"
 #include "QbEnemyDeckLayer.h"
 #include "Qb_ActDetailSelectView.h"
-#include "Qb_ReelView.h"
 #include "Qb_Result_Win.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
@@ -34,7 +33,6 @@ BattlePlayer::Record BattlePlayer::play(double seconds)
 		record.longestSilence = std::max(record.longestSilence, silence);
 		for(const std::string& event : events)
 		{
-			record.turns += event.ends_with(Qb_ReelView::allFixed);
 			const size_t end = event.find(AllElemBreakTextCutIn::finished);
 			record.jointAttacks += end != std::string::npos && !event.ends_with(" 0");
 		}

@@ -19,7 +19,6 @@ public:
 		std::string lastEvent;
 		// Whoever was still standing.
 		int survivors = 0;
-		int turns = 0;
 		// By all together, after every guard was broken.
 		int jointAttacks = 0;
 	};

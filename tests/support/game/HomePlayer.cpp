@@ -189,17 +189,17 @@ bool HomePlayer::act()
 		return hasLookedIn_ = hasOffered_ = false;
 	if(pickUp() || visitWhoLeaks(*home->characters()))
 		return true;
-	if((nextLesson() || nextImprovement() || isInNeed) && press(HomeFuncButtons::Shop))
+	if((nextLesson() || nextImprovement() || isInNeed) && settler_.pressSign(HomeFuncButtons::Shop))
 	{
 		// With new tools there may be something new to tell.
 		hasLookedIn_ = false;
 		return true;
 	}
-	if(!hasLookedIn_ && press(HomeFuncButtons::Creation))
+	if(!hasLookedIn_ && settler_.pressSign(HomeFuncButtons::Creation))
 		return hasLookedIn_ = true;
-	if(home->offerings() > 0 && !hasOffered_ && press(HomeFuncButtons::Offerings))
+	if(home->offerings() > 0 && !hasOffered_ && settler_.pressSign(HomeFuncButtons::Offerings))
 		return true;
-	if(PartyPlayer::hasNewCards() && press(HomeFuncButtons::Kotodama))
+	if(PartyPlayer::hasNewCards() && settler_.pressSign(HomeFuncButtons::Kotodama))
 		return true;
 	return !home->offerings() && hurry();
 }
@@ -251,16 +251,6 @@ bool HomePlayer::hurry()
 		return false;
 	hasOffered_ = false;
 	return true;
-}
-
-// One of the signs, when it is open.
-bool HomePlayer::press(int function)
-{
-	const Node* sign = game_.findNode([=](const Node& node) {
-		const auto* one = dynamic_cast<const HomeFuncButtons*>(&node);
-		return one && one->function() == function && one->isOn();
-	});
-	return sign && game_.tapButtonIn(*sign);
 }
 
 bool HomePlayer::actInShop()

@@ -20,7 +20,6 @@ private:
 	bool pickUp();
 	bool visitWhoLeaks(const HomeCharaLayer& companions);
 	bool hurry();
-	bool press(int function);
 
 	void gatherPower();
 	bool actInShop();

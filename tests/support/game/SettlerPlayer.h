@@ -15,6 +15,8 @@ public:
 	explicit SettlerPlayer(Driver& game) : game_(game) {}
 	// One touch. False when there is nothing of that to do here. Time is bought when it is wanted.
 	bool act(bool wantsTime);
+	// One of the signs at home, when it is open.
+	bool pressSign(int function);
 	// The materials that houses with a new tool ask for.
 	static std::map<int, int> keptForHouses();
 
@@ -26,7 +28,6 @@ private:
 	bool actInVisit();
 	void actAtTable();
 	void serve(int food);
-	bool pressSign(int function);
 	const CommonFooterBar* topBar();
 	bool agree();
 	bool leave();
