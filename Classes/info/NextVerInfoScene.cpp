@@ -14,6 +14,7 @@
 
 namespace {
 constexpr Colour pale = {255, 255, 200};
+constexpr Colour dim = {140, 132, 146};
 constexpr int lastPageOfFirstPart = 14;
 constexpr int tapTag = 1;
 
@@ -34,6 +35,8 @@ float reference()
 struct NextVerInfoScene::Part
 {
 	std::string_view story;
+	// A picture of the stories, seen dimly behind the words.
+	std::string_view land;
 	std::string_view end;
 	std::string_view outlook;
 	std::array<News, 2> news = {};
@@ -42,17 +45,19 @@ struct NextVerInfoScene::Part
 
 namespace {
 constexpr auto parts = std::to_array<NextVerInfoScene::Part>({
-	{"ep_11_haruno/haruno_2", "第一部　完", "京都から舞台を変え、\n第二部へと続く……",
+	{"ep_11_haruno/haruno_2", "yuhi_256", "第一部　完", "京都から舞台を変え、\n第二部へと続く……",
 		{{{"第一部クリア特典", bonus}, {"第二部解禁", "第二部が解禁になりました。\nクエスト選択画面の左下の\n"
 													  "「章選択」から第二部をプレイ可能です。\n(要・全員Lv20)"}}},
 		true},
-	{"ep_37_hiei/ep_37_hiei_6", "第二部　完", "未来へと帰った\n十二支に何が起こるのか……\n第三部へと続く……",
+	{"ep_37_hiei/ep_37_hiei_6", "heian_night", "第二部　完",
+		"未来へと帰った\n十二支に何が起こるのか……\n第三部へと続く……",
 		{{{"第二部クリア特典", bonus}, {"第三部解禁", "第三部が解禁になりました。\nクエスト選択画面の左下の\n"
 													  "「章選択」から第三部をプレイ可能です。\n(要・全員Lv45)"}}}},
-	{"ep_82_last/ep_82_last_6", "第三部　完", "春乃と律……\nそして十二支達に幸せあれ……",
+	{"ep_82_last/ep_82_last_6", "umi_yuhi_3", "第三部　完", "春乃と律……\nそして十二支達に幸せあれ……",
 		{{{"エピローグ解禁", "エピローグが解禁となりました。\n大変難易度の高い物語となりますが、\n"
 							 "十二支達の強さに自信のある方は\nもう少し物語をお楽しみ下さい。"}}}},
-	{"ep_84_shiharu/ep_84_shiharu_8", "Zulmira　完", "彼らの新たな日常が始まる……\nどうぞ『続編』にご期待あれ…"},
+	{"ep_84_shiharu/ep_84_shiharu_8", "owari", "Zulmira　完",
+		"彼らの新たな日常が始まる……\nどうぞ『続編』にご期待あれ…"},
 });
 }
 
@@ -63,6 +68,12 @@ bool NextVerInfoScene::init(const SceneStart& start)
 	const std::string story = VantoGameData::getEventInfoForCrossScene().eventFilePath;
 	// After an unknown story there is only the way home.
 	part_ = firstOf(parts, [&](const Part& one) { return one.story == story; });
+	if(part_)
+		reveal({.picture = "zul_data/Images/event/bg/bg_" + std::string(part_->land) + ".jpg",
+				   .size = ScreenPlaces::conver320_568(),
+				   .centre = {160, ScreenPlaces::middle()},
+				   .colour = dim},
+			{.seconds = 3, .delay = 1});
 	const float top = reference();
 	timeline({
 		{1,

@@ -199,7 +199,7 @@ struct Wall
 	void (*floor)(const Floor&) = nullptr;
 	bool paper = false;
 };
-constexpr std::array<Wall, 5> walls{{
+constexpr std::array<Wall, 6> walls{{
 	{"tatami-room", rgb(0xdcc49a), rgb(0xd2b98e), rgb(0x6b4632), rgb(0x9a7450), mats, true},
 	{"living-room", rgb(0xf2ead8), rgb(0xe6dcc8), rgb(0xb08a64), rgb(0xf4eee2),
 		[](const Floor& floor) { boards(floor, rgb(0xdcb184)); }, false},
@@ -209,6 +209,8 @@ constexpr std::array<Wall, 5> walls{{
 		[](const Floor& floor) { boards(floor, rgb(0x9a6a46)); }, true},
 	{"stone-room", rgb(0x8f8a94), rgb(0x7d7884), rgb(0x544e5c), rgb(0x4a4452),
 		[](const Floor& floor) { squares(floor, rgb(0x8d8690), rgb(0x7a7480), 0.8); }, false},
+	{"castle-room", rgb(0xf1e8d4), rgb(0xe6dcc6), rgb(0x553a2c), rgb(0x7d5a42),
+		[](const Floor& floor) { boards(floor, rgb(0xa87650)); }, true},
 }};
 
 // The long side of a room: papered doors or windows between its posts.
@@ -293,7 +295,7 @@ void room(Scene& scene, const Spot& spot)
 	});
 }
 
-constexpr std::array<Piece, 13> pieces{{
+constexpr std::array<Piece, 14> pieces{{
 	{"tatami", tatami, nullptr},
 	{"planks", planks, nullptr},
 	{"dark-planks", darkPlanks, nullptr},
@@ -307,6 +309,7 @@ constexpr std::array<Piece, 13> pieces{{
 	{"class-room", room<2>, nullptr},
 	{"wood-room", room<3>, nullptr},
 	{"stone-room", room<4>, nullptr},
+	{"castle-room", room<5>, nullptr},
 }};
 
 }

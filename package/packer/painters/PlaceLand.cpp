@@ -2,10 +2,9 @@
 
 #include <array>
 
-// The land as old folding screens show it: from high above and at a slant, without a horizon, between banks of gilded
-// cloud. It lies behind the quest map, under a grey veil that lets a third of each colour through. So its colours are
-// strong, its gold is nearly orange (yellow would turn olive), and its shapes are calm: nobody shall take one of these
-// roofs for a house of the map.
+// The land as old folding screens show it: from high above and at a slant, without a horizon, between banks of cloud
+// with a gilded rim. It lies behind the quest map, under a grey veil that lets a third of each colour through. So its
+// colours are strong, and its shapes are calm: nobody shall take one of these roofs for a house of the map.
 namespace places {
 namespace {
 
@@ -476,22 +475,34 @@ void lake(Scene& scene, const Spot&)
 		drawCrown(canvas, at(x, y), 9 + 6 * canvas.random(), rgb(0x3c7050));
 }
 
-// Gilded cloud: leaves of gold laid edge to edge, a dark outline with a bright line inside, a shadow on the land below.
+// A bank of cloud with a gilded rim: pale, because gold itself turns into mud under the veil, and a shadow on the land
+// below.
 void goldCloud(Scene& scene, const Spot& spot)
 {
 	const Bank bank(scene.canvas, spot);
-	const Paint glow = scene.light.low.mixed(rgb(0xff8430), 0.6);
-	const Paint high = rgb(0xffc450).mixed(glow, 0.35);
-	const Paint low = rgb(0xff8c08).mixed(glow, 0.25);
+	const Paint high = rgb(0xffe4c4);
+	const Paint low = rgb(0xff8c9c).mixed(scene.light.middle, 0.25);
 	ui::shade(scene.canvas, [&](double x, double y) {
 		const double depth = bank.depth(x, y);
 		if(depth < 0)
 			return rgb(0x2a1020, 0.5 * smooth(-9, 3, bank.depth(x - 1, y - 6)));
-		const double leaf = ui::noise(std::floor(x / 19) * 7.3, std::floor(y / 19) * 5.1, 12);
-		return low.mixed(high, smooth(22, -22, y - spot.foot))
-			.darker(0.1 * smooth(0.5, 1, leaf))
-			.mixed(high.lighter(0.5), smooth(1.2, 0.6, std::abs(depth - 2.6)))
-			.mixed(rgb(0x601c18), smooth(1.6, 0.8, depth));
+		return low.mixed(high, smooth(18, -26, y - spot.foot + 12 * ui::cloud(x / 60, y / 14, 12) - 6))
+			.mixed(rgb(0xffb020), smooth(1.4, 0.7, std::abs(depth - 2.4)))
+			.mixed(rgb(0x702c30), smooth(1.4, 0.7, depth));
+	});
+}
+
+// What the board's veil takes from the colours is given to them before: they are stronger than they will be seen.
+void beforeVeil(Scene& scene, const Spot&)
+{
+	ui::eachPixel(scene.canvas, [](uint32_t& pixel, double, double) {
+		const std::array shown{pixel >> 16 & 255, pixel >> 8 & 255, pixel & 255};
+		const double grey = 0.3 * shown[0] + 0.59 * shown[1] + 0.11 * shown[2];
+		uint32_t strong = pixel >> 24;
+		for(const uint32_t part : shown)
+			strong =
+				strong << 8 | static_cast<uint32_t>(std::clamp((grey + (part - grey) * 1.5) * 1.06 + 8, 0.0, 255.0));
+		pixel = strong;
 	});
 }
 
@@ -536,6 +547,7 @@ constexpr Piece pieces[] = {
 	{"river-land", river, nullptr},
 	{"lake-land", lake, nullptr},
 	{"gold-cloud", goldCloud, nullptr},
+	{"before-veil", beforeVeil, nullptr},
 };
 
 }

@@ -158,7 +158,7 @@ void lightLamps(Canvas& canvas, const std::vector<Lamp>& lamps, double strength)
 const Piece* findPiece(std::string_view name)
 {
 	for(const auto family : {airPieces(), plantPieces(), shrinePieces(), townPieces(), roomPieces(), floorPieces(),
-			yardPieces(), mapPieces(), sceneryPieces(), landPieces()})
+			yardPieces(), mapPieces(), sceneryPieces(), landPieces(), breakfastPieces(), quartersPieces()})
 	{
 		const auto piece = std::ranges::find(family, name, &Piece::name);
 		if(piece != family.end())

@@ -121,6 +121,8 @@ std::span<const Piece> yardPieces();
 std::span<const Piece> mapPieces();
 std::span<const Piece> sceneryPieces();
 std::span<const Piece> landPieces();
+std::span<const Piece> breakfastPieces();
+std::span<const Piece> quartersPieces();
 
 // Draws the piece of that name in the light of the scene; a word that is no piece is a thing's drawing. `haze` below
 // 0 takes the distance from where the foot stands.

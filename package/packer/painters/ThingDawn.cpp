@@ -25,21 +25,61 @@ void drawWheel(Pen& pen)
 	pen.mark({{-30, -26}, {-14, -40}}, 3, rgb(0xf4dca0, 0.8));
 }
 
-// As high as 70 below and above (0, 0).
+// As high as 70 below and above (0, 0), and as finely drawn as a room: it is shown as large as a door.
 void drawDoor(Pen& pen)
 {
-	pen.box(-36, -66, 72, 10, darkWood, 1).box(-36, 60, 72, 9, darkWood, 1);
-	pen.box(-34, -57, 8, 118, wood, 1).box(26, -57, 8, 118, wood, 1);
-	pen.line(2.4).box(-26, -56, 52, 116, rgb(0xf2e2c4), 0);
-	for(const double x : {-9.0, 9.0})
-		pen.mark({at(x, -55), at(x, 26)}, 2, wood);
-	for(const double y : {-36.0, -16.0, 4.0})
-		pen.mark({at(-25, y), at(25, y)}, 2, wood);
-	pen.box(-26, 26, 52, 34, rgb(0x9a6a42), 0);
-	pen.line(1.6).disc(18, 16, 4, 6, iron);
+	Canvas& canvas = pen.canvas();
+	const auto grain = [&](double x, double y, double w, double h, Paint paint) {
+		pen.box(x, y, w, h, paint, 0.6);
+		const bool upright = h > w;
+		for(double way = 1.6; way < (upright ? w : h) - 0.8; way += 1.7)
+		{
+			const double from = 0.1 + 0.3 * ui::noise(x + way * 3.1, y);
+			const double to = 0.65 + 0.3 * ui::noise(way * 5.3, x);
+			if(upright)
+				pen.mark(
+					{at(x + way, y + h * from), at(x + way + 0.4, y + h * (from + to) / 2), at(x + way, y + h * to)},
+					0.3, paint.darker(0.4).faded(0.7));
+			else
+				pen.mark(
+					{at(x + w * from, y + way), at(x + w * (from + to) / 2, y + way + 0.4), at(x + w * to, y + way)},
+					0.3, paint.darker(0.4).faded(0.7));
+		}
+	};
+	{
+		const CanvasState state(canvas);
+		cairo_translate(pen.cairo(), 0, 68);
+		cairo_scale(pen.cairo(), 1, 0.08);
+		canvas.glow(0, 0, 40, rgb(0x1c1030, 0.8));
+	}
+	// The paper shines: a light burns behind it.
+	canvas.rectangle(-26, -56, 52, 84);
+	canvas.fillVertical(rgb(0xfff6dc), rgb(0xf6dcae));
+	canvas.glow(-6, -10, 30, rgb(0xffe2a0, 0.9));
+	for(int i = 1; i < 5; ++i)
+		pen.box(-26.5 + i * 10.4, -56, 1.1, 84, wood.darker(0.12), 0);
+	for(int i = 1; i < 8; ++i)
+		pen.box(-26, -56.5 + i * 10.5, 52, 1.1, wood.darker(0.12), 0);
+	grain(-26, 27, 52, 33, rgb(0xa8734a));
+	grain(-22, 31, 44, 25, rgb(0xb98255));
+	for(const auto& [x, w] : Places{{-26, 3.6}, {22.4, 3.6}})
+		grain(x, -56, w, 116, wood);
+	grain(-26, -56, 52, 3.4, wood);
+	grain(-26, 25, 52, 3.4, wood);
+	grain(-35, -58, 9, 120, darkWood.lighter(0.1));
+	grain(26, -58, 9, 120, darkWood.lighter(0.1));
+	grain(-40, -67, 80, 9.6, darkWood);
+	grain(-37, 60, 74, 7.6, darkWood.darker(0.1));
+	pen.disc(19.8, 13, 1.7, 4, iron).dot(19.6, 13, 0.9, 2.8, palette::ink);
 	// Light on one side, evening on the other.
-	pen.canvas().glow(-26, 0, 22, rgb(0xfff4d0, 0.5));
-	pen.canvas().glow(26, 0, 22, rgb(0x5a3a88, 0.45));
+	{
+		const CanvasState state(canvas);
+		canvas.rectangle(-40, -67, 80, 135);
+		cairo_clip(pen.cairo());
+		cairo_set_operator(pen.cairo(), CAIRO_OPERATOR_ATOP);
+		canvas.rectangle(-40, -67, 80, 135);
+		canvas.fillHorizontal(rgb(0xfff0c0, 0.3), rgb(0x4a2a78, 0.36));
+	}
 }
 
 // A larger and a smaller half.

@@ -9,6 +9,8 @@ namespace things {
 std::span<const PainterRow> itemPainters();
 // Tables, cushions, umbrellas, trays.
 std::span<const PainterRow> roomPainters();
+// The parasol that the story is about.
+std::span<const PainterRow> parasolPainters();
 // The battle's reel and what lies upon it.
 std::span<const PainterRow> reelPainters();
 // Member windows, enemy marks and cut-ins of the battle.

@@ -6,9 +6,9 @@ std::span<const PainterRow> thingPainters()
 {
 	static const std::vector<PainterRow> all = [] {
 		std::vector<PainterRow> rows;
-		for(const auto family : {things::itemPainters(), things::roomPainters(), things::reelPainters(),
-				things::battlePainters(), things::comboPainters(), things::squarePainters(), things::panelPainters(),
-				things::scenePainters(), things::enemyPainters()})
+		for(const auto family : {things::itemPainters(), things::roomPainters(), things::parasolPainters(),
+				things::reelPainters(), things::battlePainters(), things::comboPainters(), things::squarePainters(),
+				things::panelPainters(), things::scenePainters(), things::enemyPainters()})
 		{
 			rows.insert(rows.end(), family.begin(), family.end());
 		}

@@ -33,6 +33,28 @@ void chair(Pen& pen)
 	pen.mark({{-30, -34}, {28, -34}}, 2, rgb(0xa05a68)).mark({{-28, 14}, {26, 14}}, 2, rgb(0xa05a68));
 }
 
+// The same alone and near: it stands on the ground, its lacquer worn at the edges.
+void loneChair(Pen& pen)
+{
+	{
+		const CanvasState state(pen.canvas());
+		cairo_translate(pen.cairo(), 0, 42);
+		cairo_scale(pen.cairo(), 1, 0.14);
+		pen.canvas().glow(0, 0, 46, rgb(0x1c1028, 0.8));
+	}
+	chair(pen);
+	for(const double side : {-1.0, 1.0})
+	{
+		pen.mark({at(side * 25 - 2, -38), at(side * 25 - 2, 8)}, 0.5, rgb(0xb87080, 0.8));
+		for(const double y : {-30.0, -14.0, 12.0, 33.0})
+			pen.box(side * 25 - 4, y, 8, 2, palette::gold, 0.4);
+	}
+	for(int i = -2; i <= 2; ++i)
+		pen.box(i * 7.0 - 0.8, -12, 1.6, 12, lacquer.lighter(0.06), 0);
+	pen.mark({{-18, 6}, {-8, 8.4}, {8, 8.4}, {18, 6}}, 0.5, rgb(0xb09878))
+		.mark({{-14, 2}, {-6, 3.4}}, 0.4, rgb(0xb09878));
+}
+
 void stool(Pen& pen)
 {
 	pen.cord({{-18, 18}, {16, -10}}, 5, wood).cord({{18, 18}, {-16, -10}}, 5, wood);
@@ -112,7 +134,7 @@ void parcel(Pen& pen)
 }
 
 constexpr std::array<Drawing, 5> all{{
-	{"isu", chair},
+	{"isu", loneChair},
 	{"isu_yama", heap},
 	{"isu_kasane", pile},
 	{"makura", pillow},
