@@ -228,13 +228,13 @@ TEST_F(ProgressContent, EveryLessonIsThere)
 	EXPECT_EQ(first(creation), 0) << "the home comes first";
 	VantoGameData::setTutorialReadState(1);
 	EXPECT_EQ(first(creation), 0) << "a tool without a tale would be lost";
+	EXPECT_EQ(first(home), 0) << "the first walk comes before the first tale";
+	QuestManager::setQuestStageProgress(1, 1, QUEST_STAGE_INFO::Cleared);
 	EXPECT_EQ(first(home), 3);
 	VantoGameData::setTutorialReadState(3);
-	EXPECT_EQ(first(home), 0);
 	EXPECT_EQ(first(creation), 2);
 
 	// What happened on the road is talked about at the home of that age.
-	QuestManager::setQuestStageProgress(1, 1, QUEST_STAGE_INFO::Cleared);
 	EXPECT_EQ(first(home), 25);
 	enter(1);
 	EXPECT_EQ(first(home), 0);

@@ -57,13 +57,19 @@ Vec2 at(double x, double y)
 	return {static_cast<float>(x), static_cast<float>(y)};
 }
 
-// Another painter's picture, as wide as told.
-void piece(
-	Canvas& canvas, std::string_view painter, std::vector<std::string> words, Vec2 middle, Vec2 size, double width)
+// Another painter's picture, as wide as told. White ones take the colour that the game gives them.
+void piece(Canvas& canvas, std::string_view painter, std::vector<std::string> words, Vec2 middle, Vec2 size,
+	double width, Paint tint = palette::snow)
 {
 	const double factor = width / size.x;
 	Canvas part(size.x, size.y, canvas.scale() * factor);
 	findPainter(painter)->paint(part, Arguments(std::move(words)));
+	eachPixel(part, [&](uint32_t& pixel, double, double) {
+		const auto tinted = [&](int shift, double share) {
+			return static_cast<uint32_t>((pixel >> shift & 255) * share + 0.5) << shift;
+		};
+		pixel = (pixel & 0xff000000) | tinted(16, tint.red) | tinted(8, tint.green) | tinted(0, tint.blue);
+	});
 	CanvasState state(canvas);
 	cairo_translate(canvas.cairo(), middle.x - width / 2, middle.y - size.y * factor / 2);
 	cairo_scale(canvas.cairo(), factor, factor);
@@ -194,19 +200,31 @@ void squaresScene(Canvas& canvas, Vec2 middle)
 	piece(canvas, "character-chibi", {"nagi"}, place(0, 24), {150, 150}, 58);
 	piece(canvas, "chest", {"wood", "base"}, place(1, 12), {56, 46}, 38);
 	piece(canvas, "chest", {"wood", "cover"}, place(1, 12), {56, 46}, 38);
-	piece(canvas, "square", {"enemy"}, place(2, 24), {58, 72}, 40);
+	piece(canvas, "square", {"enemy"}, place(2, 24), {58, 72}, 40, rgb(0xdc3200));
+	piece(canvas, "square", {"enemy_eft"}, place(2, 24), {58, 72}, 40, rgb(0x640000));
+	piece(canvas, "omen", {"死"}, at(place(2, 24).x - 8, place(2, 24).y - 6), {36, 36}, 20);
+	piece(canvas, "omen", {"鬼"}, at(place(2, 24).x + 10, place(2, 24).y + 10), {36, 36}, 20);
 	piece(canvas, "square", {"flag"}, place(3, 26), {50, 60}, 42);
 }
 
-// Two who act one after the other, and what comes of it.
+// The last guard breaks, and two attack together.
 void pairScene(Canvas& canvas, Vec2 middle)
 {
-	face(canvas, "nagi", {middle.x - 100, middle.y}, 62);
-	face(canvas, "kosuke", {middle.x - 20, middle.y}, 62);
-	canvas.text("＋", middle.x - 60, middle.y, 18, goldLight, Canvas::Face::Gothic);
-	arrow(canvas, {middle.x + 20, middle.y}, {middle.x + 52, middle.y});
-	canvas.glow(middle.x + 98, middle.y, 56, goldLight.faded(0.7));
-	seal(canvas, "連", {middle.x + 98, middle.y}, 64);
+	piece(canvas, "shadow-spirit", {"kagebosi", "body", "face"}, at(middle.x - 108, middle.y - 12), {180, 180}, 70);
+	for(int i = -1; i <= 1; ++i)
+	{
+		const Vec2 guard = at(middle.x - 108 + 27 * i, middle.y + 36);
+		piece(canvas, "guard", {}, guard, {20, 20}, 27);
+		canvas.brush({at(guard.x + 5, guard.y - 13), at(guard.x - 3, guard.y - 1), at(guard.x + 4, guard.y + 1),
+						 at(guard.x - 4, guard.y + 13)},
+			{1, 2, 2, 1}, palette::ink, 0.1);
+	}
+	arrow(canvas, at(middle.x - 66, middle.y), at(middle.x - 46, middle.y));
+	canvas.text("全壊", middle.x - 4, middle.y, 34, goldLight, Canvas::Face::Brush, palette::ink, 2);
+	arrow(canvas, at(middle.x + 36, middle.y), at(middle.x + 56, middle.y));
+	canvas.glow(middle.x + 104, middle.y, 56, goldLight.faded(0.7));
+	face(canvas, "kosuke", at(middle.x + 122, middle.y + 8), 50);
+	face(canvas, "nagi", at(middle.x + 86, middle.y - 8), 50);
 }
 
 struct Scene
@@ -333,7 +351,7 @@ void placeSlip(Canvas& canvas, const Arguments& arguments)
 	}
 	const std::string words(arguments.word(0));
 	const double letters = std::max(1.0, double(words.size()) / 3);
-	const double size = std::min(w * 0.26, h * 0.44 / letters);
+	const double size = std::min(w * 0.26, h * 0.4 / letters);
 	canvas.column(words, w * 0.24, h * 0.08 + size * letters / 2, size, palette::snow, Canvas::Face::Brush,
 		palette::ink, size * 0.08);
 	canvas.rectangle(inset, inset, w - 2 * inset, h - 2 * inset);

@@ -57,12 +57,12 @@ void panelPainter(Canvas& canvas, const Arguments& arguments)
 	}
 }
 
-// A shout: a jagged bubble that points to its speaker.
+// A shout: a jagged bubble that points to its speaker, the lower one up to the left, the upper one down to the right.
 void shoutPainter(Canvas& canvas, const Arguments& arguments)
 {
 	const double w = canvas.width();
 	const double h = canvas.height();
-	const bool upward = arguments.word(0) == "2";
+	const bool upper = arguments.word(0) == "2";
 	std::vector<Vec2> points;
 	constexpr int teeth = 22;
 	for(int i = 0; i < teeth * 2; ++i)
@@ -71,7 +71,7 @@ void shoutPainter(Canvas& canvas, const Arguments& arguments)
 		const double reach = i % 2 == 0 ? 0.47 : 0.39 + 0.03 * ui::noise(i, 2);
 		points.push_back(at(w / 2 + w * reach * std::cos(angle), h / 2 + h * (reach - 0.02) * std::sin(angle)));
 	}
-	points[upward ? 30 : 14] = at(w * 0.24, upward ? 3 : h - 3);
+	points[upper ? 8 : 30] = at(w * (upper ? 0.76 : 0.24), upper ? h - 3 : 3);
 	cairo_set_line_join(canvas.cairo(), CAIRO_LINE_JOIN_ROUND);
 	canvas.polygon(points);
 	canvas.fillVertical(palette::snow, palette::paper, true);
