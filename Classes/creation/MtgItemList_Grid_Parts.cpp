@@ -209,7 +209,8 @@ void MtgItemList_Grid_Parts_Inst::draw(int itemId, bool isPossible)
 	if(!exp_)
 		return;
 	const auto value = [](Label* label, Node* icon, int number, float x, float gap) {
-		constexpr float room = 23;
+		// Six digits, and the coin between the two.
+		constexpr float room = 20;
 		label->setText(std::to_string(number));
 		label->setFit({1, 1});
 		ViewHelper::fitIntoWidth(label, room);
@@ -217,7 +218,7 @@ void MtgItemList_Grid_Parts_Inst::draw(int itemId, bool isPossible)
 		ViewHelper::setCenter(icon, ViewHelper::getCenterizeLabelLeftX(label) - gap, 44);
 	};
 	value(exp_, expIcon_, item.hnExp, 60, 5);
-	value(money_, moneyIcon_, item.hnMoney, 90, 4);
+	value(money_, moneyIcon_, item.hnMoney, 90, 5);
 }
 
 // --- A spirit food

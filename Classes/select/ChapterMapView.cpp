@@ -185,7 +185,7 @@ void ChapterMapView::drawFrame()
 		put({.picture =
 				 isShadow ? "Images/common/fude/fude_pattern6_shadow.png" : "Images/common/fude/fude_pattern6.png",
 			.size = {280, 24},
-			.origin = {-30, height - 80},
+			.origin = {-30, height - 62},
 			.colour = isShadow ? white : Colour{30, 0, 0},
 			.opacity = isShadow ? 90 : 255,
 			.rotation = -2,

@@ -229,9 +229,9 @@ void FacilityListView::ask(const HOUSE_OFFER& offer)
 	});
 	if(isUseless)
 		dialog->put({.text = "※未だ" + category +
-							 "には設備が無いため、結界の\n　効果がありません。先に設備の作成を推奨します。",
+							 "には設備が無いため、\n　結界の効果がありません。\n　先に設備の作成を推奨します。",
 			.fontSize = 11,
-			.origin = {110, y - 8},
+			.origin = {135, y - 8},
 			.anchor = {0, 0.5f},
 			.colour = pale});
 	if(!isPossible)
@@ -272,18 +272,19 @@ void FacilityListView::drawResult(const HOUSE_OFFER& bought)
 	const ITEM_INFO& gain = ItemManager::getItemInfo(bought.gainId);
 	const auto icon = create<MtgItemIcon>(80);
 	icon->reDrawIcon(gain.itemId);
-	add(create<SimpleDialogView>({.height = 220,
-			.posY = dialogY(),
-			.lines = {{"「" + bought.name + "」を作成し、" + category + "で\n新たな素材が収穫可能になりました。", 78,
-				16}},
-			.bgOpacity = 128,
-			.onClosed = [this, id = bought.id] { tell(talkWanted, id); }}))
-		->put({
-			{.view = icon, .centre = {70, y}},
-			{.text = gain.name, .font = fonts::styled, .fontScale = 0.7f, .origin = {124, y + 30}},
-			{.text = ItemManager::getItemDetailDescFromId(gain.itemId),
-				.fontSize = 13,
-				.origin = {124, y + 2},
-				.colour = cream},
-		});
+	SimpleDialogView* dialog = add(create<SimpleDialogView>({.height = 220,
+		.posY = dialogY(),
+		.lines = {{"「" + bought.name + "」を作成し、" + category + "で\n新たな素材が収穫可能になりました。", 78, 16}},
+		.bgOpacity = 128,
+		.onClosed = [this, id = bought.id] { tell(talkWanted, id); }}));
+	dialog->put({
+		{.view = icon, .centre = {70, y}},
+		{.text = gain.name, .font = fonts::styled, .fontScale = 0.7f, .origin = {124, y + 30}},
+	});
+	Node* description = dialog->put({.text = ItemManager::getItemDetailDescFromId(gain.itemId),
+		.fontSize = 13,
+		.origin = {124, y + 2},
+		.anchor = {0, 1},
+		.colour = cream});
+	ViewHelper::fitIntoWidth(description, 186);
 }

@@ -4,14 +4,15 @@
 #include "InstDetailView.h"
 #include "ScreenPlaces.h"
 
+#include <algorithm>
+
 bool ShoppingView_MtgItemUnlockView::init(const Options& options)
 {
 	itemIds_ = options.itemIds;
 	fadeTo(add(GameViewUtil::createFadeMaskLayer(black, 0)), 100);
-	page_ = put<Label>({.text = " ",
-		.font = fonts::styled,
-		.centre = {160, ScreenPlaces::getScreenTop() - 60},
-		.colour = {255, 200, 200}});
+	// Above the tool's headline.
+	const float y = std::max(ScreenPlaces::getScreenTop() - 60, ScreenPlaces::middle() + 210);
+	page_ = put<Label>({.text = " ", .font = fonts::styled, .centre = {160, y}, .colour = {255, 200, 200}});
 	showNext();
 	return true;
 }

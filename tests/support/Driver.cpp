@@ -5,6 +5,7 @@
 #include "EditBox.h"
 #include "Files.h"
 #include "Random.h"
+#include "ScrollView.h"
 #include "Sound.h"
 #include "Stage.h"
 
@@ -35,6 +36,59 @@ Node* findBelow(Node& node, const std::function<bool(const Node&)>& matches)
 		if(Node* found = findBelow(*child, matches))
 			return found;
 	return nullptr;
+}
+
+// A button that was tried with a finger at several places.
+struct Tried
+{
+	Ref<Button> button;
+	bool isReached = false;
+	// The button, list or text field that has taken the finger in its place.
+	Ref<Node> rival;
+};
+
+Tried tryOut(Button& button)
+{
+	Tried tried = {Ref<Button>(&button)};
+	Stage& stage = Stage::shared();
+	const auto [width, height] = button.contentSize();
+	for(const float x : {0.5f, 0.2f, 0.8f})
+		for(const float y : {0.5f, 0.2f, 0.8f})
+		{
+			if(tried.isReached)
+				return tried;
+			stage.touchBegan(button.toStage().apply({width * x, height * y}));
+			Node* taker = stage.touched();
+			tried.isReached = taker == &button;
+			if(dynamic_cast<Button*>(taker) || dynamic_cast<ScrollView*>(taker) || dynamic_cast<EditBox*>(taker))
+				tried.rival = Ref<Node>(taker);
+			stage.touchCancelled();
+		}
+	return tried;
+}
+
+// Whether it is covered alone: what lies behind a dialog can't be pressed at all, and needn't.
+bool isCovered(const Tried& one, const std::vector<Tried>& all)
+{
+	if(one.isReached || !one.rival || screen::isWithin(*one.button, *one.rival))
+		return false;
+	const Node* cover = one.rival.get();
+	while(cover->parent() && !screen::isWithin(*one.button, *cover->parent()))
+		cover = cover->parent();
+	return cover->parent() && std::any_of(all.begin(), all.end(), [&](const Tried& other) {
+		return other.isReached && screen::isWithin(*other.button, *cover->parent()) &&
+			   !screen::isWithin(*other.button, *cover);
+	});
+}
+
+// Those of a list may have scrolled below something.
+void collectButtons(Node& node, std::vector<Ref<Button>>& found)
+{
+	if(auto* button = dynamic_cast<Button*>(&node))
+		found.emplace_back(button);
+	if(!dynamic_cast<const ScrollView*>(&node))
+		for(const Ref<Node>& child : node.children())
+			collectButtons(*child, found);
 }
 
 // Of one colour, as good as,
@@ -349,6 +403,36 @@ bool Driver::shows(std::string_view words)
 	const std::vector<screen::Text> all = visibleTexts();
 	return std::any_of(
 		all.begin(), all.end(), [&](const screen::Text& text) { return text.text.find(words) != std::string::npos; });
+}
+
+std::vector<std::string> Driver::flaws()
+{
+	start();
+	Node* root = Stage::shared().root();
+	if(!root)
+		return {};
+	const Rect area = Stage::shared().visibleArea();
+	std::vector<std::string> flaws = screen::illegible(*root, area);
+	if(!flaws.empty())
+	{
+		// What flies up and goes is read on its way.
+		wait(0.5);
+		const std::vector<std::string> later = screen::illegible(*root, area);
+		std::erase_if(
+			flaws, [&](const std::string& flaw) { return std::count(later.begin(), later.end(), flaw) == 0; });
+	}
+	std::vector<Ref<Button>> buttons;
+	collectButtons(*root, buttons);
+	std::vector<Tried> tried;
+	for(const Ref<Button>& button : buttons)
+		if(button->takesTouches() && screen::isSeen(*button, *root, area))
+			tried.push_back(tryOut(*button));
+	for(const Tried& one : tried)
+		if(isCovered(one, tried))
+			flaws.push_back("can't be pressed: " + one.button->parent()->className() + " " +
+							(one.button->normal() ? one.button->normal()->picture() : "") + ", under " +
+							one.rival->className());
+	return flaws;
 }
 
 bool Driver::tapOn(std::string_view words)

@@ -132,6 +132,10 @@ public:
 	void background();
 	void foreground();
 
+	// What a player can't read or press, a line for each: texts that are cut off or lie on each other, once they have
+	// come to rest, and buttons that something covers.
+	std::vector<std::string> flaws();
+
 	// --- For tests.
 	// Whether a text can be read that holds these words.
 	bool shows(std::string_view words);

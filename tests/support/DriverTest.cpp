@@ -3,6 +3,7 @@
 #include "DemoScene.h"
 #include "Files.h"
 #include "HostActivity.h"
+#include "Label.h"
 #include "Log.h"
 #include "Stage.h"
 
@@ -70,6 +71,43 @@ TEST(Driver, ReachesOnlyWhatAPlayerSees)
 	button->setVisible(true);
 	button->setOpacity(0);
 	EXPECT_FALSE(demo.tapOn(*button)) << "faded out";
+}
+
+TEST(Driver, NamesWhatNobodyCanReadOrPress)
+{
+	Driver demo(demonstration(), withDemoPackage());
+	demo.wait(0.5);
+	EXPECT_TRUE(demo.flaws().empty());
+
+	Node* root = Stage::shared().root();
+	const Rect area = Stage::shared().visibleArea();
+	const auto write = [&](std::string_view text, Vec2 place) {
+		Label* label = root->add(create<Label>());
+		label->initWithSystemFont("", text, 20);
+		label->setPosition(place);
+		return label;
+	};
+	const auto press = [&](Vec2 place) {
+		Button* button = root->add(create<Button>(Ref<Sprite>(), Ref<Sprite>(), nullptr));
+		button->setContentSize({40, 40});
+		button->setPosition(place);
+		return button;
+	};
+	const Vec2 corner = {area.x + 30, area.y + area.height - 30};
+	const Label* title = write("題名", corner);
+	Label* other = write("名前", corner + Vec2{5, 0});
+	EXPECT_EQ(demo.flaws().size(), 1u) << "one on the other";
+	other->setPosition({area.x, corner.y - 40});
+	EXPECT_EQ(demo.flaws().size(), 1u) << "cut off by the window";
+	other->run(action::moveTo(3, title->position()));
+	EXPECT_TRUE(demo.flaws().empty()) << "on its way";
+	other->remove();
+
+	press(corner);
+	const Button* cover = press(corner + Vec2{100, 0});
+	EXPECT_TRUE(demo.flaws().empty());
+	press(cover->position());
+	EXPECT_EQ(demo.flaws().size(), 1u) << "a button under another";
 }
 
 TEST(Driver, NothingRunsInTheBackground)

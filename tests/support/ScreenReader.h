@@ -23,6 +23,10 @@ struct Text
 // From top to bottom, from left to right.
 std::vector<Text> texts(Node& root, const Rect& visibleArea);
 
+// Texts that the window or a picture's edge cuts off, and those on which another text lies, a line for each. What has
+// scrolled out of a list is no flaw, nor is a faint text behind others.
+std::vector<std::string> illegible(Node& root, const Rect& visibleArea);
+
 // Whether somebody who looks at the screen finds the node: faded in, its middle inside the window and its list, and
 // without a full colour or picture in front of it.
 bool isSeen(const Node& node, Node& root, const Rect& visibleArea);

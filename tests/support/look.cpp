@@ -106,6 +106,8 @@ constexpr Command commands[] = {
 		[](Driver& game, Words) { return std::printf("%s", game.tree().c_str()) >= 0; }},
 	{"texts", "", "the texts that can be read", 0, Command::Numbers,
 		[](Driver& game, Words) { return print(game.texts()); }},
+	{"flaws", "", "what can't be read or pressed: cut off, or under something else", 0, Command::Numbers,
+		[](Driver& game, Words) { return print(game.flaws()); }},
 	{"events", "", "the view events since the last call", 0, Command::Numbers,
 		[](Driver& game, Words) { return print(game.events()); }},
 	{"sounds", "", "the sounds and music that began since the last call", 0, Command::Numbers,

@@ -11,6 +11,7 @@
 #include "ScreenPlaces.h"
 #include "ViewHelper.h"
 
+#include <algorithm>
 #include <array>
 #include <utility>
 
@@ -21,6 +22,12 @@ constexpr int keepsStatus = 16;
 // The numbers of several hits fan out.
 constexpr std::array<Vec2, 9> pointOffsets = {
 	{{0, 0}, {-30, 15}, {30, 15}, {-35, 30}, {35, 30}, {-50, 45}, {50, 45}, {-65, 60}, {65, 60}}};
+
+// Nearer to the middle where something so wide would be cut off at the window's edge.
+Vec2 inWindow(Vec2 place, float width)
+{
+	return {std::clamp(place.x, width / 2, 320 - width / 2), place.y};
+}
 
 bool isBarrier(int type)
 {
@@ -232,14 +239,14 @@ void Qb_DeckBaseLayer::drawHpAddPointLabel(int id, Vec2 place, int points, int e
 	const Vec2 offset = Random::next() & 1 ? pointOffsets[next] + jitter : pointOffsets[next] - jitter;
 	next = (next + 1) % pointOffsets.size();
 	put({.view = create<Qb_DamagePointLabel>({.point = points, .elemResult = elementResult}),
-		.centre = place + offset,
+		.centre = inWindow(place + offset, 70),
 		.z = 20});
 }
 
 void Qb_DeckBaseLayer::drawBuffDebuffLabel(Vec2 place, const FighterReaction::Result& result)
 {
 	put({.view = create<Qb_BuffDebuffResultLabel>({.resultType = result.kind, .ktAttr = result.attr, .delay = 0.2f}),
-		.centre = place,
+		.centre = inWindow(place, 105),
 		.z = 20});
 }
 

@@ -13,6 +13,7 @@
 #include "ViewHelper.h"
 #include "YoikuManager.h"
 
+#include <algorithm>
 #include <array>
 #include <cstdio>
 
@@ -35,7 +36,9 @@ bool PlayerAtkCutIn::init(const Options& options)
 	charaId_ = KotodamaManager::speakerOf(KotodamaManager::cardOrEmpty(ktId_), options.charaId);
 
 	portrait_ = add(create<FullCharaView>({.charaId = charaId_, .sizeCoef = 0.7f}));
-	portrait_->setPosForFaceCenter({100, BattleCalc::getBattleAreaTopY() - 240}, {0.5f, 1}, false);
+	// In a low window, too, the face is above what the card does.
+	const float top = std::max(BattleCalc::getBattleAreaTopY() - 240, 280.0f);
+	portrait_->setPosForFaceCenter({100, top}, {0.5f, 1}, false);
 	home_ = portrait_->position();
 	portrait_->setPosition(home_ - Vec2{100, 30});
 	portrait_->setOpacity(0);

@@ -98,11 +98,12 @@ void HarunoteView::drawTitle()
 							   .origin = {20, y},
 							   .opacity = 0}),
 		{.seconds = 0.3f});
-	fadeIn(putInto(*title, {.text = "〜" + ItemManager::sharedManager().getDiaryInfo(noteId_).title + "〜",
-							   .font = fonts::styled,
-							   .centre = {160, y - 50},
-							   .opacity = 0}),
-		{.seconds = 0.3f, .delay = 0.5f});
+	Node* name = putInto(*title, {.text = "〜" + ItemManager::sharedManager().getDiaryInfo(noteId_).title + "〜",
+									 .font = fonts::styled,
+									 .centre = {160, y - 50},
+									 .opacity = 0});
+	ViewHelper::fitIntoWidth(name, 300);
+	fadeIn(name, {.seconds = 0.3f, .delay = 0.5f});
 	fadeAway(title, {.seconds = 0.3f, .delay = 1.8f});
 	after(2.2f, [this] { drawFirstPage(); });
 }

@@ -60,7 +60,8 @@ bool PurchaseSomeItemDialog::init(const Options& options)
 	itemType_ = options.itemType;
 	itemId_ = options.itemId;
 	things_ = thingsOf(itemType_, itemId_);
-	centreY_ = std::floor(ScreenPlaces::getDialogCenter());
+	// In a low window, too, the purse has room below it.
+	centreY_ = std::floor(std::max(ScreenPlaces::getDialogCenter(), 272.0f));
 
 	const std::vector<std::string> keys = itemType_ == TeaSet ? std::vector<std::string>{"exec", "digit", "back"}
 															  : std::vector<std::string>{"exec", "back"};

@@ -101,10 +101,11 @@ void Gallery::place(Node* thing, Size size, std::string_view caption)
 		breakRow();
 	ViewHelper::setCenter(thing, left_ + size.width / 2, top_ - size.height / 2);
 	if(!caption.empty())
-		View::put({.text = caption,
-			.fontSize = 8,
-			.centre = {left_ + size.width / 2, top_ - size.height - captionHeight / 2},
-			.colour = {200, 200, 210}});
+		ViewHelper::fitIntoWidth(View::put({.text = caption,
+									 .fontSize = 8,
+									 .centre = {left_ + size.width / 2, top_ - size.height - captionHeight / 2},
+									 .colour = {200, 200, 210}}),
+			size.width);
 	left_ += size.width + margin;
 	rowHeight_ = std::max(rowHeight_, size.height + (caption.empty() ? 0 : captionHeight));
 }

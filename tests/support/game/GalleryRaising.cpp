@@ -2,6 +2,7 @@
 #include "FoodLvUpDialog.h"
 #include "Gallery.h"
 #include "PremiumOrbs.h"
+#include "ScreenPlaces.h"
 #include "VantoGameData.h"
 #include "ViewHelper.h"
 #include "YoikuCurrentAbilityView.h"
@@ -103,7 +104,8 @@ void stomach(Gallery& page, int level)
 // What the companions say over a food at night.
 void tableTalk(Gallery& page, int foodId)
 {
-	float y = 520;
+	const float step = (ScreenPlaces::getScreenTop() - 20) / CharaManager::mainCharacters;
+	float y = ScreenPlaces::getScreenTop() - step;
 	YoikuManager& raising = YoikuManager::sharedManager();
 	for(int charaId = 1; charaId <= CharaManager::mainCharacters; ++charaId)
 	{
@@ -115,7 +117,7 @@ void tableTalk(Gallery& page, int foodId)
 				create<YoikuFoodResultMsg>({.text = raising.foodEftCache()[foodId].eftTexts.at(i), .centre = {x, y}}));
 			x += 150;
 		}
-		y -= 44;
+		y -= step;
 	}
 }
 
