@@ -4,6 +4,7 @@
 #include "CreationManager.h"
 #include "EventManager.h"
 #include "GachaManager.h"
+#include "ItemManager.h"
 #include "LaidOutTools.h"
 #include "Lesson.h"
 #include "QuestManager.h"
@@ -59,6 +60,15 @@ void repairTales()
 		tales.setMtgState(3, MTG_INFO::Opened);
 	if(QuestManager::sharedManager().getQuestStageProgress(1, 6) == QUEST_STAGE_INFO::Cleared)
 		markTutorialRead(Lesson::OfferingsOpen);
+}
+
+// The page that opens the second part is handed over behind the last story of the first. Older versions never told the
+// rest of it to those who had closed the game in its middle.
+void repairDiary()
+{
+	constexpr int lastPageOfFirstPart = 14;
+	if(QuestManager::isStageCleared(3, 10) && !ItemManager::isHarunote(lastPageOfFirstPart))
+		ItemManager::addHarunote(lastPageOfFirstPart);
 }
 
 void joinGuests(int worldLine, std::span<const TaleGuests> guests)
@@ -152,6 +162,7 @@ void repairSave()
 {
 	LaidOutTools::giveBack();
 	repairTales();
+	repairDiary();
 	joinGuests(0, kyotoGuests);
 	joinGuests(1, heianGuests);
 	repairChapter();

@@ -1,6 +1,7 @@
 #include "TitleScene.h"
 
 #include "AppTermView.h"
+#include "BegunStory.h"
 #include "CommonTapButton.h"
 #include "EventManager.h"
 #include "EvilSuzuView.h"
@@ -183,7 +184,8 @@ void TitleScene::gotoNextScene()
 	const bool isPrologueOver = VantoGameData::getTutorialReadState(Lesson::Home) ||
 								EventManager::getEventReadFlag(events.getEventIdFromPrefix("ep_0/ep_0_3"));
 	if(eventCase_ != FirstStart || isPrologueOver)
-		return parentScene()->changeSceneWithFade({.scene = SceneId::Home, .delay = 2});
+		return parentScene()->changeSceneWithFade(
+			{.scene = BegunStory::tellAnew() ? SceneId::Event : SceneId::Home, .delay = 2});
 	// It goes on where it was interrupted: after her name, or after the battle.
 	if(const int progress = QuestManager::getQuestStageProgress(0, 1))
 	{

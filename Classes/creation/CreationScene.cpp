@@ -19,6 +19,7 @@
 #include "MtgItemList_Grid.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
+#include "WorldLine.h"
 
 #include <array>
 
@@ -207,25 +208,44 @@ const MTG_INFO* CreationScene::getMtgInfoFromId(int mtgId) const
 namespace {
 constexpr int secondTaleTool = 101;
 
-// What is taught after a tale was told for the first time.
+// What is taught after a tale was told for the first time. Where other talks follow, it counts as read when it is over.
 struct TaleLesson
 {
 	int mtgId = 0;
 	int lesson = 0;
+	bool isFollowed = false;
 };
 
-constexpr std::array taleLessons = {TaleLesson{1, Lesson::TaleDone}, TaleLesson{2, Lesson::NewWords},
+constexpr std::array taleLessons = {TaleLesson{1, Lesson::TaleDone, true}, TaleLesson{2, Lesson::NewWords, true},
 	TaleLesson{4, Lesson::OfferingsOpen}, TaleLesson{54, Lesson::NewWordsOfPast}, TaleLesson{56, Lesson::PartyOfPast},
 	TaleLesson{120, Lesson::CampFirstTale}};
 
 // One talk leads to the next.
 constexpr std::array lessonChains = {std::pair{Lesson::TaleDone, Lesson::ShopOpens},
-	std::pair{Lesson::NewWords, Lesson::NewWordsOfThree}, std::pair{Lesson::Recipe, Lesson::RecipeHint}};
+	std::pair{Lesson::NewWords, Lesson::NewWordsOfThree}, std::pair{Lesson::ThirdTale, Lesson::Recipe},
+	std::pair{Lesson::Recipe, Lesson::RecipeHint}};
+
+// The first of those that the last visit owed, if the game was closed before or between them; or 0.
+int lessonOwed()
+{
+	const auto isRead = [](int lesson) { return VantoGameData::getTutorialReadState(lesson) != 0; };
+	for(const TaleLesson& row : taleLessons)
+		if(!isRead(row.lesson) && !CreationManager::loadMtgMasterData(-1, row.mtgId, false, MTG_INFO::Done).empty())
+			return row.lesson;
+	// All of them belong to the first age.
+	if(VantoGameData::getCurrentWorldLine() == WorldLine::Kyoto)
+		for(const auto& [before, next] : lessonChains)
+			if(isRead(before) && !isRead(next))
+				return next;
+	return 0;
+}
 }
 
 // One thing a visit.
 void CreationScene::teachOnArrival()
 {
+	if(const int lesson = lessonOwed())
+		return parentScene()->teach(lesson);
 	// The player knows how to make it, and has made none yet.
 	if(ItemManager::getItemStock(secondTaleTool) == 0 && !VantoGameData::getTutorialReadState(Lesson::SecondTale))
 		return parentScene()->teach(Lesson::SecondTale);
@@ -240,7 +260,8 @@ void CreationScene::teachAfter(int mtgId)
 		if(row.mtgId == mtgId)
 		{
 			parentScene()->teach(row.lesson);
-			VantoGameData::setTutorialReadState(row.lesson);
+			if(!row.isFollowed)
+				VantoGameData::setTutorialReadState(row.lesson);
 		}
 }
 

@@ -32,6 +32,7 @@
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
 #include "TalkTutorialImage.h"
+#include "VantoDBUtil.h"
 #include "VantoScreenConfig.h"
 #include "ViewHelper.h"
 #include "WorldLine.h"
@@ -146,6 +147,10 @@ void HomeScene_Base::arrive()
 {
 	if(const int opening = openingLesson())
 		teachOnArrival(opening);
+	// The game was closed between two that belong together.
+	for(const int lesson : {Lesson::PastHome, Lesson::CampHome, Lesson::CampFacilities})
+		if(const int next = isSomeNextTutorial(lesson); next && VantoGameData::getTutorialReadState(lesson))
+			teachOnArrival(next);
 	const std::vector<GAME_TUTORIAL_INFO> lessons = VantoGameData::getCurrentValidTutorial(Lesson::AtHome);
 	if(!lessons.empty())
 		return teachOnArrival(lessons.front().id);
@@ -247,9 +252,11 @@ void HomeScene_Base::hnFeedCalcFrame(unsigned now)
 	if(timer.isDue(now))
 	{
 		const int count = HomeClock::offeringsAfter(timer.elapsed(now), hnCount_, hnMax_);
-		timer.restart(now);
-		if(hnCount_ != count)
-			setHnCount(count);
+		VantoDBUtil::together([&] {
+			timer.restart(now);
+			if(hnCount_ != count)
+				setHnCount(count);
+		});
 	}
 	dial_->updateTimer(static_cast<float>(elapsed) / static_cast<float>(timer.interval), hnCount_ >= hnMax_);
 }
@@ -511,9 +518,11 @@ void HomeScene_Base::execHouchiFast()
 // All of it is due with the next frame.
 void HomeScene_Base::applyHouchiFast()
 {
-	Cost{.things = {{{Thing::SpeedUp}, 1}}}.pay([] {
-		VantoGameData::feedTimeStamp = 0;
-		VantoGameData::superTimeStamp = 0;
+	// Not 0, which is that of a new save: the next start would let them begin now.
+	constexpr int longAgo = 1;
+	Cost{.things = {{{Thing::SpeedUp}, 1}}}.pay([=] {
+		VantoGameData::feedTimeStamp = longAgo;
+		VantoGameData::superTimeStamp = longAgo;
 	});
 	prizes_->execFast();
 	speedUp_->updateCount();

@@ -1,5 +1,6 @@
 #include "NextVerInfoScene.h"
 
+#include "BegunStory.h"
 #include "CommonTapButton.h"
 #include "GameViewUtil.h"
 #include "ItemManager.h"
@@ -127,8 +128,8 @@ void NextVerInfoScene::onTouchEnded(const Touch&)
 	fadeAway(child(tapTag));
 	if(!part_ || !part_->bringsDiary)
 		return showNext();
-	// Who has it has seen all of this before.
-	if(ItemManager::isHarunote(lastPageOfFirstPart))
+	// Who has it has seen all of this before, unless the game was closed on the way.
+	if(ItemManager::isHarunote(lastPageOfFirstPart) && !BegunStory::isThere())
 		return backToHome();
 	drawHarunoteDialog();
 }
@@ -162,5 +163,6 @@ void NextVerInfoScene::drawHarunoteDialog()
 
 void NextVerInfoScene::backToHome()
 {
+	BegunStory::end();
 	parentScene()->changeSceneWithFade({.scene = SceneId::Home, .delay = 0.5f});
 }

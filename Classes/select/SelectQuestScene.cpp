@@ -1,11 +1,11 @@
 #include "SelectQuestScene.h"
 
+#include "BegunStory.h"
 #include "ChapterMapView.h"
 #include "ChapterSelectView.h"
 #include "CharaDeckSelectView.h"
 #include "CharaManager.h"
 #include "CommonFooterBar.h"
-#include "EventManager.h"
 #include "GameDebugManager.h"
 #include "ItemManager.h"
 #include "KotodamaManager.h"
@@ -257,21 +257,12 @@ void SelectQuestScene::onGotoQuestStage(const QUEST_STAGE_INFO& stage, bool isCo
 	RunningQuest& quest = QuestManager::sharedManager().quest;
 	if(!isContinue)
 		quest.setQuestContinueInfo(0, 0, 0);
-	quest.initQuestSaveData(chapter, stage.stageId);
-	if(chapter == 8 && stage.stageId == 10)
-	{
-		constexpr int variant = 2;
-		for(const int charaId : {13, 15, 17, 18})
-			CharaManager::sharedManager().initSubCharaDefParam(charaId, variant);
-		CharaManager::sharedManager().addCharaTempTriParam(13, {50, 60, 60});
-		for(const int charaId : {13, 15, 17, 18})
-			quest.initCharaQuestState(charaId);
-	}
+	quest.setOut(chapter, stage.stageId);
 	const bool isFirstTime = stage.progress == QUEST_STAGE_INFO::Open || (chapter == 14 && stage.stageId == 16);
 	if(isContinue || !stage.eventId || !isFirstTime)
 		return gotoNextScene(stage.stageId, SceneId::Quest);
 	// It begins with its story.
-	EventManager::sharedManager().setEventReadFlag(stage.eventId);
+	BegunStory::begin(stage.eventId, true);
 	grow(chapter, stage);
 	VantoGameData::saveEventInfoForCrossScene(BeforeStage, std::to_string(stage.eventId), "");
 	gotoNextScene(stage.stageId, SceneId::Event);
@@ -281,7 +272,7 @@ void SelectQuestScene::onGotoQuestEvent(const QUEST_STAGE_INFO& stage)
 {
 	const int chapter = map_->chapter();
 	grow(chapter, stage);
-	EventManager::sharedManager().setEventReadFlag(stage.eventId);
+	BegunStory::begin(stage.eventId, false);
 	VantoGameData::saveEventInfoForCrossScene(StoryThenHome, std::to_string(stage.eventId), "");
 	gotoNextScene(stage.stageId, SceneId::Event);
 	QuestManager::sharedManager().recordClear(chapter, stage.stageId);

@@ -4,6 +4,7 @@
 #include "CharaManager.h"
 #include "CreationManager.h"
 #include "GachaManager.h"
+#include "ItemManager.h"
 #include "QuestManager.h"
 #include "ShippedContent.h"
 #include "TagTeamManager.h"
@@ -94,6 +95,16 @@ TEST_F(SaveRepairs, FirstStepsThatOlderVersionsForgot)
 	CreationManager::setMtgState(3, 2);
 	repairSave();
 	EXPECT_EQ(CreationManager::getMtgState(3), 2);
+}
+
+// Who had closed the game in the last story of the first part could never enter the second.
+TEST_F(SaveRepairs, ThePageThatOpensTheSecondPart)
+{
+	repairSave();
+	EXPECT_FALSE(ItemManager::isHarunote(14));
+	QuestManager::setQuestStageProgress(3, 10, QUEST_STAGE_INFO::Cleared);
+	repairSave();
+	EXPECT_TRUE(VantoGameData::isWorldLine_1_Clear());
 }
 
 // A list that holds what is no joint attack is made anew from the memories that were drawn, if there are any.

@@ -20,6 +20,7 @@
 #include "TalkParserView.h"
 #include "TalkTutorialImage.h"
 #include "VantoGameData.h"
+#include "game/Newcomer.h"
 
 #include <gmock/gmock.h>
 
@@ -280,6 +281,32 @@ TEST(Creation, ClosingTheGameLosesNoTools)
 		EXPECT_EQ(ItemManager::getItemStock(top), 2);
 		EXPECT_EQ(ItemManager::getItemStock(kendama), 2);
 	}
+	std::filesystem::remove_all(folder);
+}
+
+// After the second tale come two talks, one behind the other.
+TEST(Creation, ClosingTheGameLosesNoLesson)
+{
+	const std::string folder = std::filesystem::temp_directory_path() / ("killed-lesson-" + std::to_string(getpid()));
+	std::string taught;
+	for(int visit = 0; visit < 2; ++visit)
+		taught += killedAfter([&] {
+			PlayedGame game(PlayedGame::Player::Known, {.saveFolder = folder + "/"});
+			game.wait(1);
+			for(const int told : {1, 2})
+				CreationManager::setMtgState(told, MTG_INFO::Done);
+			for(const int lesson : {Lesson::TaleDone, Lesson::ShopOpens, Lesson::SecondTale})
+				VantoGameData::setTutorialReadState(lesson);
+			game.scene({static_cast<int>(SceneId::Creation)});
+			game.wait(1);
+			const auto* talk = game.find<TalkParserView>();
+			const std::string name = talk ? talk->talkName : "nothing";
+			const int lesson = visit == 0 ? Lesson::NewWords : Lesson::NewWordsOfThree;
+			const auto isOver = [=] { return VantoGameData::getTutorialReadState(lesson) != 0; };
+			EXPECT_GE(Newcomer(game, 1).playUntil(isOver, 120), 0);
+			return name + " ";
+		});
+	EXPECT_EQ(taught, "rt+10 rt+11 ");
 	std::filesystem::remove_all(folder);
 }
 

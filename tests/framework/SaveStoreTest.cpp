@@ -189,4 +189,24 @@ TEST(SaveStore, OnlyASaveReplacesTheSave)
 		left.push_back(file.path().filename());
 	EXPECT_THAT(left, ElementsAre(VantoDBUtil::saveName));
 }
+
+// Without its key, a value that is saved anew would stand there twice, and the old one be read.
+TEST(SaveStore, AReceivedSaveBringsItsRowsAlone)
+{
+	const SmallPackage package;
+	save("progress", "far");
+	{
+		SqliteFile file(savePath(), SqliteFile::Open::Existing);
+		file.run("create table bare(vkey, vtype, vdat); insert into bare select * from tbl; drop table tbl; "
+				 "alter table bare rename to tbl");
+	}
+	const std::string received = VantoDBUtil::readSaveFile();
+	VantoDBUtil::removeSaveData(VantoDBUtil::saveName);
+
+	const auto accept = [] { return loaded("progress") == "far"; };
+	EXPECT_EQ(VantoDBUtil::takeOverSaveFile(received, accept), VantoDBUtil::Takeover::Done);
+	VantoDBUtil::initSaveData();
+	save("progress", "further");
+	EXPECT_EQ(loaded("progress"), "further");
+}
 }

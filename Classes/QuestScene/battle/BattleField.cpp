@@ -94,6 +94,12 @@ void BattleField::createEffect(const std::string& name, const BT_EFFECT_INFO& re
 		EffectZ);
 }
 
+void BattleField::onEnd()
+{
+	abandonEffects();
+	ModalView::onEnd();
+}
+
 void BattleField::abandonEffects()
 {
 	if(const auto batch = batch_.lock())

@@ -22,6 +22,7 @@ class BattleField : public ModalView, public VantoCallBack
 public:
 	const BattleSides& sides() const { return sides_; }
 	const Qb_ReelView* reel() const { return reel_; }
+	void onEnd() override;
 
 protected:
 	using Then = std::function<void()>;

@@ -78,9 +78,8 @@ bool QuestBattleView::init(const Options& options)
 
 void QuestBattleView::onEnd()
 {
-	abandonEffects();
 	BattleSounds::unloadBattleSound();
-	ModalView::onEnd();
+	BattleField::onEnd();
 }
 
 void QuestBattleView::goOn(float seconds, Then what)

@@ -1,6 +1,7 @@
 #include "QuestEventBattleScene.h"
 
 #include "BattleFileParser.h"
+#include "BegunStory.h"
 #include "CharaManager.h"
 #include "EventManager.h"
 #include "GameDebugManager.h"
@@ -21,6 +22,8 @@ namespace {
 constexpr int lastChapter = 14;
 constexpr int lastStage = 16;
 constexpr int lastMusic = 17;
+constexpr int storyBeforeLastBattle = 363;
+constexpr int storyAfterLastBattle = 364;
 constexpr int moneyAfterPrologue = 3800;
 constexpr int moneyToLearnWith = 999999;
 
@@ -160,26 +163,34 @@ void QuestEventBattleScene::onEnemyReady()
 	}
 }
 
+bool QuestEventBattleScene::isLastBattle() const
+{
+	return chapter_ == lastChapter && stageId_ == lastStage;
+}
+
 int QuestEventBattleScene::battleMusic(int wished) const
 {
 	if(keepsMusic_)
 		return 0;
-	return chapter_ == lastChapter && stageId_ == lastStage ? lastMusic : wished;
+	return isLastBattle() ? lastMusic : wished;
 }
 
 // --- After it
 
 void QuestEventBattleScene::onWon()
 {
-	if(!isDemo_)
-		saveWin(chapter_, stageId_, stage_, areaId_);
+	if(isDemo_)
+		return;
+	saveWin(chapter_, stageId_, stage_, areaId_);
+	if(isLastBattle())
+		BegunStory::begin(storyAfterLastBattle, false);
 }
 
 void QuestEventBattleScene::onFinishBattle(bool isWon)
 {
 	if(!isWon)
 		goHome();
-	else if(chapter_ == lastChapter && stageId_ == lastStage)
+	else if(isLastBattle())
 		onLastBattleWin();
 	else
 		onBattleWin();
@@ -220,7 +231,6 @@ void QuestEventBattleScene::onTalkFinish()
 
 void QuestEventBattleScene::leaveForStory(int eventId)
 {
-	EventManager::sharedManager().setEventReadFlag(eventId);
 	std::string context;
 	if(isMidStage_)
 	{
@@ -228,6 +238,7 @@ void QuestEventBattleScene::leaveForStory(int eventId)
 		QuestManager::sharedManager().quest.saveEventTrigger(areaId_, QuestFieldView::AfterAct);
 		context = std::to_string(areaId_) + "+" + std::to_string(QuestFieldView::AfterAct);
 	}
+	BegunStory::begin(eventId, isMidStage_);
 	VantoGameData::saveEventInfoForCrossScene(
 		isMidStage_ ? StageGoesOn : AfterEventBattle, std::to_string(eventId), context);
 	leaveFor({.scene = SceneId::Event, .delay = 0.5f});
@@ -235,11 +246,10 @@ void QuestEventBattleScene::leaveForStory(int eventId)
 
 void QuestEventBattleScene::onLastBattleWin()
 {
-	constexpr int stories[] = {363, 364};
 	QuestManager::sharedManager().recordClear(chapter_, stageId_);
-	for(const int eventId : stories)
-		EventManager::sharedManager().setEventReadFlag(eventId);
-	VantoGameData::saveEventInfoForCrossScene(AfterEventBattle, std::to_string(stories[1]), "");
+	EventManager::sharedManager().setEventReadFlag(storyBeforeLastBattle);
+	BegunStory::begin(storyAfterLastBattle, false);
+	VantoGameData::saveEventInfoForCrossScene(AfterEventBattle, std::to_string(storyAfterLastBattle), "");
 	leaveFor({.scene = SceneId::Event, .delay = 2, .mask = white}, white, 2);
 }
 

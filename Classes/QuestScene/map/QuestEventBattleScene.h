@@ -17,6 +17,7 @@ private:
 	void setUpForDemoBattle();
 	void addRequiredMembers();
 	void onEnemyReady();
+	bool isLastBattle() const;
 	int battleMusic(int wished) const override;
 
 	// --- After it.

@@ -10,6 +10,7 @@
 #include "SceneDirector.h"
 #include "SoundProManager.h"
 #include "SquareKinds.h"
+#include "VantoDBUtil.h"
 #include "VantoUtil.h"
 
 namespace {
@@ -183,11 +184,13 @@ void QuestFieldView::execAreaEvent(int areaId, int moment)
 void QuestFieldView::leaveForStory(const QUEST_TRIGGER_EVENT_INFO& trigger, int areaId)
 {
 	const bool isGoal = areaId == stage_->goalAreaId;
-	if(isGoal)
-		tell(clearStage);
-	else
-		QuestManager::sharedManager().quest.setQuestCurrentAreaId(areaId, true);
-	tell(gotoEventScene, isGoal ? AfterStage : WithinStage, trigger.id);
+	VantoDBUtil::together([&] {
+		if(isGoal)
+			tell(clearStage);
+		else
+			QuestManager::sharedManager().quest.setQuestCurrentAreaId(areaId, true);
+		tell(gotoEventScene, isGoal ? AfterStage : WithinStage, trigger.id);
+	});
 }
 
 void QuestFieldView::leaveForBattle(const QUEST_TRIGGER_EVENT_INFO& trigger, int areaId)

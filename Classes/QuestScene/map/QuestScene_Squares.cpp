@@ -1,5 +1,6 @@
 #include "QuestScene.h"
 
+#include "BegunStory.h"
 #include "CommonItemDetailView.h"
 #include "EventManager.h"
 #include "ItemManager.h"
@@ -181,7 +182,7 @@ void QuestScene::onGotoEventScene(int eventCase, int eventId)
 {
 	VantoGameData::saveEventInfoForCrossScene(eventCase, std::to_string(eventId), "");
 	if(eventCase == WithinStage || eventCase == AfterStage)
-		EventManager::sharedManager().setEventReadFlag(eventId);
+		BegunStory::begin(eventId, eventCase == WithinStage);
 	else
 		QuestManager::sharedManager().quest.beforeBattleEventId = eventId;
 	SoundProManager::sharedManager().fadeBgm(false);

@@ -1,5 +1,6 @@
 #include "SceneWithBattle.h"
 
+#include "BegunStory.h"
 #include "CharaManager.h"
 #include "CommonEffectCreator.h"
 #include "EventManager.h"
@@ -81,17 +82,20 @@ TalkParserView* SceneWithBattle::playTalk(int talkId)
 void SceneWithBattle::saveWin(int chapter, int stageId, const QUEST_STAGE_CONF& stage, int areaId)
 {
 	QuestManager& quests = QuestManager::sharedManager();
-	if(areaId == stage.goalAreaId)
+	const bool isGoal = areaId == stage.goalAreaId;
+	if(isGoal)
 		quests.saveClear(chapter, stageId);
 	else
 		quests.quest.setQuestContinueInfo(chapter, stageId, areaId);
-	// Whoever is thrown out before the stories of this battle finds them among those that were read.
 	if(const int storyBefore = quests.quest.beforeBattleEventId)
 		EventManager::sharedManager().setEventReadFlag(storyBefore);
 	const auto after =
 		stage.triggerEvents.find(QuestStageFiles::createAreaEventTriggerKey(areaId, QuestFieldView::AfterAct));
-	if(after != stage.triggerEvents.end() && after->second.kind == QUEST_TRIGGER_EVENT_INFO::Story)
-		EventManager::sharedManager().setEventReadFlag(after->second.id);
+	if(after == stage.triggerEvents.end() || after->second.kind != QUEST_TRIGGER_EVENT_INFO::Story)
+		return;
+	// It begins with the victory: the game may be closed before its first line.
+	quests.quest.saveEventTrigger(areaId, QuestFieldView::AfterAct);
+	BegunStory::begin(after->second.id, !isGoal);
 }
 
 void SceneWithBattle::clearByDiary(int chapter, int stage, int pageId)

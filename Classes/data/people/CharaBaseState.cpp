@@ -4,6 +4,7 @@
 #include "KotodamaManager.h"
 #include "MasterTable.h"
 #include "SavedBits.h"
+#include "VantoDBUtil.h"
 #include "VantoGameData.h"
 
 #include <algorithm>
@@ -301,8 +302,10 @@ void CharaManager::joinNewChara(int charaId, int worldLine)
 
 void CharaManager::execInitVer2DefaultChara()
 {
-	for(const int charaId : {10, 11, 12, 20})
-		joinNewChara(charaId, 1);
+	VantoDBUtil::together([] {
+		for(const int charaId : {10, 11, 12, 20})
+			joinNewChara(charaId, 1);
+	});
 }
 
 int CharaManager::getCharaKizunaPowerUpFlag(int charaId)

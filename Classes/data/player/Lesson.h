@@ -17,6 +17,7 @@ struct Lesson
 		NewWordsOfThree = 11,
 		Recipe = 12,
 		RecipeHint = 13,
+		ThirdTale = 14,
 		OfferingsOpen = 21,
 		SpeedUp = 23,
 		LevelUp = 24,

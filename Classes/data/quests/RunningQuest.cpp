@@ -56,6 +56,19 @@ std::vector<int> RunningQuest::getContinuePointAllInfo() const
 	return {VantoUtil::toInt(parts[0]), VantoUtil::toInt(parts[1]), VantoUtil::toInt(parts[2])};
 }
 
+void RunningQuest::setOut(int newChapter, int newStage)
+{
+	initQuestSaveData(newChapter, newStage);
+	if(newChapter != 8 || newStage != 10)
+		return;
+	constexpr int variant = 2;
+	for(const int charaId : {13, 15, 17, 18})
+		CharaManager::sharedManager().initSubCharaDefParam(charaId, variant);
+	CharaManager::sharedManager().addCharaTempTriParam(13, {50, 60, 60});
+	for(const int charaId : {13, 15, 17, 18})
+		initCharaQuestState(charaId);
+}
+
 void RunningQuest::initQuestSaveData(int newChapter, int newStage)
 {
 	for(int charaId = 1; charaId <= CharaManager::mainCharacters; ++charaId)

@@ -12,6 +12,8 @@
 class RunningQuest
 {
 public:
+	// From the map; later the stage's own screen begins with `initQuestSaveData`.
+	void setOut(int newChapter, int newStage);
 	void initQuestSaveData(int newChapter, int newStage);
 	void clearSavedQuestState();
 

@@ -406,12 +406,20 @@ VantoDBUtil::Takeover VantoDBUtil::takeOverSaveFile(std::string_view bytes, cons
 	if(const Condition condition = conditionOf(beside); condition != Condition::Sound)
 		return leaveIt(condition == Condition::Unknown ? Takeover::NotWritten : Takeover::Refused);
 
+	// Its rows alone: a table from elsewhere may have rules by which nothing more could be saved.
+	const std::vector<ONE_DB_DATA> rows = readRows(beside);
+	removeSaveData(newName);
+	if(!writeRows(beside, rows))
+		return leaveIt(Takeover::NotWritten);
+
 	openedName = newName;
+	// On a full disk even reading may fail, and everything would seem to be absent.
+	const bool isReadable = rows.empty() || getValueFromUserDB(rows.back().vkey, rows.back().vtype) == rows.back().vdat;
 	const bool isAccepted = accept();
-	const bool isWritten = isOneFile();
+	const bool isWritten = isOneFile() && isReadable;
 	waitingRows().clear();
 	openedName = saveName;
-	if(!isAccepted)
+	if(!isAccepted && isReadable)
 		return leaveIt(Takeover::Refused);
 	if(!isWritten || !takePlace(beside, pathOf(saveName)))
 		return leaveIt(Takeover::NotWritten);

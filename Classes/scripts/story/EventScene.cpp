@@ -1,5 +1,6 @@
 #include "EventScene.h"
 
+#include "BegunStory.h"
 #include "EventFadeViews.h"
 #include "EventManager.h"
 #include "Fades.h"
@@ -250,6 +251,9 @@ void EventScene::onAllFinish()
 {
 	if(eventCase_ == ChapterOpening)
 		recordOpening();
+	// A part isn't over before its last words.
+	if(eventCase_ != EndOfPart)
+		BegunStory::end();
 	if(eventCase_ == RareMemoryDrawn || eventCase_ == RareMemoryFromList)
 	{
 		const int memory = VantoUtil::toInt(context_);

@@ -21,7 +21,8 @@ BattlePlayer::Record BattlePlayer::play(double seconds)
 	Record record;
 	double silence = 0;
 	const double begin = Clock::seconds();
-	BattleHost* host = BattleHost::current();
+	// It may go with its scene.
+	const Ref<BattleHost> host(BattleHost::current());
 	while(host && host->ending().empty() && silence < patience && record.seconds < seconds)
 	{
 		game_.wait(glance);

@@ -86,5 +86,7 @@ void QuestPlayer::act(Record& record)
 		return;
 	const int card = 1 + static_cast<int>(dice_() % QuestBottomDeck_ActCountLayer::cardCount);
 	game_.tap(QuestBottomDeck_ActCountLayer::calcButtonPosFromIdx(card));
-	record.walks += !panel->isWaiting();
+	// The tap may have led away from it.
+	panel = game_.find<QuestBottomDeckView>();
+	record.walks += !panel || !panel->isWaiting();
 }

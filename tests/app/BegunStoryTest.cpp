@@ -1,0 +1,86 @@
+#include "KilledGame.h"
+#include "PlayedGame.h"
+#include "QuestManager.h"
+#include "QuestScene.h"
+#include "game/Newcomer.h"
+
+#include <filesystem>
+#include <functional>
+
+// The game is killed while a story is told for the first time.
+
+namespace {
+using Act = std::function<void(PlayedGame&)>;
+using Question = std::function<bool(PlayedGame&)>;
+
+Question isIn(SceneId scene)
+{
+	return [scene](PlayedGame& game) { return game.root().currentSceneId() == scene && !game.locked(); };
+}
+
+class BegunStories : public testing::Test
+{
+protected:
+	~BegunStories() override { std::filesystem::remove_all(folder_); }
+
+	// Plays from a start to its killing, by touches; answers the scenes on the way.
+	std::string play(const Question& isReached, const Act& begin = {}, const Act& look = {})
+	{
+		return killedAfter([&] {
+			PlayedGame game(PlayedGame::Player::Known, {.saveFolder = folder_});
+			game.wait(0.5);
+			if(begin)
+				begin(game);
+			std::string way;
+			SceneId last = SceneId::None;
+			const auto isThere = [&] {
+				if(const SceneId now = game.root().currentSceneId(); now != std::exchange(last, now))
+					way += std::to_string(static_cast<int>(now)) + " ";
+				return isReached(game);
+			};
+			EXPECT_GE(Newcomer(game, 1).playUntil(isThere), 0);
+			if(look)
+				look(game);
+			return way;
+		});
+	}
+
+private:
+	const std::string folder_ =
+		std::filesystem::temp_directory_path() / ("begun-story-" + std::to_string(getpid()) + "/");
+};
+
+// With the victory the stage is done, and all that its last story brings is still to come.
+TEST_F(BegunStories, APartIsToldToItsEnd)
+{
+	const Question isWon = [](PlayedGame&) { return QuestManager::isStageCleared(3, 10); };
+	play(isWon, [](PlayedGame& game) { ASSERT_TRUE(game.setOut(3, 10, 80, 10)); });
+	EXPECT_EQ(play(isIn(SceneId::Event)), "1 14 ");
+	EXPECT_EQ(play(isIn(SceneId::NextVersion)), "1 14 30 ");
+	bool hasNews = false;
+	const Question isHome = [&](PlayedGame& game) {
+		hasNews = hasNews || game.shows("第二部解禁");
+		return isIn(SceneId::Home)(game);
+	};
+	EXPECT_EQ(play(isHome, {}, [&](PlayedGame&) { EXPECT_TRUE(hasNews); }), "1 14 30 2 ");
+	EXPECT_EQ(play(isIn(SceneId::Home)), "1 2 ") << "it is over";
+}
+
+// A story waits on this square.
+constexpr int square = 13;
+
+TEST_F(BegunStories, AStageGoesOnBehindItsStory)
+{
+	play(isIn(SceneId::Event), [](PlayedGame& game) {
+		ASSERT_TRUE(game.setOut(1, 4, 0, square));
+		game.wait(1);
+		game.ask([&](RootScene&) { game.find<QuestScene>()->field()->onAreaActFinish(); });
+	});
+	const Act look = [](PlayedGame& game) {
+		EXPECT_EQ(QuestManager::sharedManager().quest.stage, 4);
+		EXPECT_EQ(game.find<QuestScene>()->field()->currentAreaId(), square);
+	};
+	EXPECT_EQ(play(isIn(SceneId::Quest), {}, look), "1 14 9 ");
+	EXPECT_EQ(play(isIn(SceneId::Home)), "1 2 ");
+}
+}
