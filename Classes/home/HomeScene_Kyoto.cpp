@@ -42,6 +42,10 @@ void HomeScene_Kyoto::onArrival()
 {
 	if(QuestManager::isStageCleared(3, 3))
 		openTeaParty();
+	// The way costs power, and nothing brings any before the first offering.
+	constexpr int enoughForTheWay = 300;
+	if(!open_.offerings && VantoGameData::getGameMoney() < enoughForTheWay)
+		VantoGameData::helpOut();
 }
 
 void HomeScene_Kyoto::onShopClosed()

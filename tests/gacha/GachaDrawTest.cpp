@@ -163,7 +163,7 @@ TEST_F(GreatParty, KilledAtAnyMomentItTakesNothingOrGivesAll)
 	{
 		killedAfter([&] {
 			std::thread([i] {
-				std::this_thread::sleep_for(std::chrono::microseconds(i * 100));
+				std::this_thread::sleep_for(std::chrono::microseconds(i * i * 100));
 				kill(getpid(), SIGKILL);
 			}).detach();
 			GachaDraw{GachaManager::Five}.hold();
