@@ -79,6 +79,7 @@ struct Application::Window
 			{static_cast<float>(x) * density - corner.x, static_cast<float>(y) * density - top});
 	}
 	void measure();
+	void shapeStage();
 	void fitStage();
 	void followTextReceiver() const;
 };
@@ -107,6 +108,15 @@ void Application::Window::measure()
 	SDL_GetWindowSize(window, &units, nullptr);
 	pixels = {static_cast<float>(width), static_cast<float>(height)};
 	density = units > 0 ? pixels.width / static_cast<float>(units) : 1;
+}
+
+// A screen needs the stage's whole height, so a wider window has bars beside it.
+void Application::Window::shapeStage()
+{
+	measure();
+	shape = {std::min(pixels.width, pixels.height * Stage::size.width / Stage::size.height), pixels.height};
+	Stage::shared().setWindowSize(shape);
+	fitStage();
 }
 
 // The stage keeps the shape with which the game began, as large as the window allows.
@@ -194,9 +204,7 @@ std::string Application::open(const ApplicationOptions& options, std::string_vie
 						  static_cast<float>(screen.h) * screenShare / size.height});
 	if(!window_->open(size, std::string(title)))
 		return problem("can't open a window with OpenGL ES 2");
-	window_->measure();
-	window_->shape = window_->pixels;
-	Stage::shared().setWindowSize(window_->pixels);
+	window_->shapeStage();
 	renderer_ = std::make_unique<Renderer>();
 
 	delegate_ = &delegate;

@@ -12,16 +12,17 @@
 #include <cstdlib>
 #include <filesystem>
 
-// A window that nobody sees, one pixel for each point of the stage, with a package that the test fills.
+// A window that nobody sees, with one pixel for each point of the stage if not said otherwise, and with a package that
+// the test fills.
 class DrawnStage : public testing::Test, private ApplicationDelegate
 {
 protected:
 	using Painter = std::function<uint32_t(int x, int y)>;
 
-	DrawnStage()
+	explicit DrawnStage(Size window = Stage::size)
 	{
 		std::filesystem::create_directories(folder_ / "package");
-		const ApplicationOptions options = {.window = Stage::size,
+		const ApplicationOptions options = {.window = window,
 			.saveFolder = (folder_ / "save/").string(),
 			.packageFolder = (folder_ / "package/").string(),
 			.unseen = true};

@@ -1,0 +1,48 @@
+#include "DrawnStage.h"
+
+#include <SDL.h>
+
+namespace {
+class WideWindow : public DrawnStage
+{
+protected:
+	WideWindow() : DrawnStage({1280, 720}) {}
+};
+
+class Touched : public Node
+{
+public:
+	bool init()
+	{
+		listenToTouches();
+		return true;
+	}
+	bool onTouchBegan(const Touch& touch) override
+	{
+		place = touch.position;
+		return true;
+	}
+
+	Vec2 place;
+};
+
+TEST_F(WideWindow, ShowsTheWholeStageBetweenBars)
+{
+	const Rect shown = Stage::shared().visibleArea();
+	EXPECT_NEAR(shown.width, 320, 0.01f);
+	EXPECT_NEAR(shown.height, 480, 0.01f);
+	draw();
+	EXPECT_EQ(pixels_.size(), 480u * 720 * 4);
+
+	const Touched* node = root_->add(create<Touched>());
+	SDL_Event press = {};
+	press.type = SDL_MOUSEBUTTONDOWN;
+	press.button.button = SDL_BUTTON_LEFT;
+	press.button.x = 400 + 120;
+	press.button.y = 180;
+	SDL_PushEvent(&press);
+	application_.step();
+	EXPECT_NEAR(node->place.x, 80, 0.01f);
+	EXPECT_NEAR(node->place.y, 360, 0.01f);
+}
+}
