@@ -32,7 +32,7 @@ enum Z
 	DialogZ,
 	TitleCardZ = 16,
 };
-constexpr std::string_view titleMusic = "Sounds/bgm/bgm_heart.mp3";
+constexpr std::string_view titleMusic = "Sounds/se/util/se_ut_title_card.mp3";
 constexpr int mapMusic = 6;
 constexpr float changeSeconds = 0.5f;
 constexpr int chapterTerm = 1;
