@@ -1,6 +1,7 @@
 #include "AppTermView.h"
 
 #include "CommonJewelButton.h"
+#include "Files.h"
 #include "GameViewUtil.h"
 #include "MasterTable.h"
 #include "ScreenPlaces.h"
@@ -8,6 +9,7 @@
 #include "SimpleDialogView.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
+#include "VantoStringParser.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
@@ -17,23 +19,41 @@ constexpr int otherTag = 2;
 constexpr int scrollTag = 3;
 constexpr int textTag = 4;
 constexpr int refusalZ = 10;
-constexpr float lineHeight = 12;
-// The container leaves more room for a line than the lines take.
-constexpr float lineRoom = 15;
+constexpr float widestLine = 312;
 constexpr Colour cream = {255, 255, 200};
+
+// What a text is printed on, and how large.
+struct Print
+{
+	Colour paper;
+	int paperOpacity = 0;
+	float size = 0;
+	float left = 0;
+	float lineHeight = 0;
+	// What the container leaves for a line.
+	float lineRoom = 0;
+};
+
+const Print& printOf(int mode)
+{
+	static constexpr Print terms = {{255, 0, 0}, 128, 10, 2, 12, 15};
+	static constexpr Print help = {{50, 8, 12}, 255, 13, 10, 19, 19};
+	return mode == AppTermView::Help ? help : terms;
+}
 }
 
 bool AppTermView::init(const Options& options)
 {
 	const float panelHeight = ScreenPlaces::heightOf(320);
 	const float middle = ScreenPlaces::middle();
+	const Print& print = printOf(options.mode);
 	put({
 		{.view = GameViewUtil::createFadeMaskLayer(black, 220)},
 		{.picture = "Images/util/simple_white_poly.png",
 			.size = {320, panelHeight},
 			.centre = {160, middle},
-			.colour = {255, 0, 0},
-			.opacity = 128},
+			.colour = print.paper,
+			.opacity = print.paperOpacity},
 	});
 	if(options.mode == Consent)
 		addConsent(middle, panelHeight);
@@ -42,7 +62,7 @@ bool AppTermView::init(const Options& options)
 			.centre = {160, (middle - panelHeight / 2) / 2},
 			.tag = agreeTag,
 			.z = agreeTag});
-	addText(middle, panelHeight);
+	addText(middle, panelHeight, options);
 	for(const float y : {middle - panelHeight / 2, middle + panelHeight / 2})
 		put({.picture = "Images/window/simple_dialog_line.png", .size = {321, 10}, .centre = {160, y}});
 	return true;
@@ -70,12 +90,13 @@ void AppTermView::addConsent(float middle, float panelHeight)
 	});
 }
 
-void AppTermView::addText(float middle, float panelHeight)
+void AppTermView::addText(float middle, float panelHeight, const Options& options)
 {
-	const MasterTable table("csv_data/app_term.vobin");
+	const MasterTable table("csv_data/" + std::string(options.text) + ".vobin");
 	const std::vector<std::string> lines =
 		table.count() ? VantoUtil::splitString(table[0].text(0), "+") : std::vector<std::string>();
-	const float height = lineRoom * static_cast<float>(lines.size());
+	const Print& print = printOf(options.mode);
+	const float height = print.lineRoom * static_cast<float>(lines.size());
 
 	const Vec2 viewSize = ViewHelper::getScalePos(320, panelHeight);
 	ScrollView* scroll = add(create<ScrollView>(Size{viewSize.x, viewSize.y}), scrollTag, scrollTag);
@@ -88,9 +109,14 @@ void AppTermView::addText(float middle, float panelHeight)
 	text->setTag(textTag);
 	text->setCascadesOpacity(true);
 	ViewHelper::setContentSize(text, 320, height);
-	for(size_t i = 0; i < lines.size(); ++i)
-		putInto(
-			*text, {.text = lines[i], .fontSize = 10, .origin = {2, height - lineHeight * static_cast<float>(i) - 10}});
+	float y = height - 10;
+	for(const std::string& line : lines)
+	{
+		const std::string words = VantoStringParser::replaceSomeChara(line, "SAVE_FOLDER", files::writable());
+		ViewHelper::fitIntoWidth(putInto(*text, {.text = words, .fontSize = print.size, .origin = {print.left, y}}),
+			widestLine - print.left);
+		y -= print.lineHeight;
+	}
 	scroll->scrollToTop();
 }
 

@@ -32,6 +32,7 @@ public:
 	void teach(int lesson) override;
 	void execMtgUnlockEvent(const std::vector<int>& taleIds) override;
 	void showTerms() override;
+	void showHelp(std::string_view name) override;
 	void preloadMovie() override;
 	void passToDirector(std::string_view event, const Data& data) override { eventFromView(event, data); }
 

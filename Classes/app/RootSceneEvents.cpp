@@ -216,6 +216,12 @@ void RootScene::showTerms()
 	fadeIn(put({.view = create<AppTermView>({.mode = AppTermView::Reading}), .opacity = 0, .z = questionZ}));
 }
 
+void RootScene::showHelp(std::string_view name)
+{
+	const std::string text = "help/" + std::string(name);
+	fadeIn(put({.view = create<AppTermView>({.mode = AppTermView::Help, .text = text}), .opacity = 0, .z = questionZ}));
+}
+
 void RootScene::markTutorialRead()
 {
 	VantoGameData::setTutorialReadState(rootTutorialId_);

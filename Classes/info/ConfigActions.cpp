@@ -9,7 +9,6 @@
 #include "NameInputView.h"
 #include "SceneDirector.h"
 #include "ScreenPlaces.h"
-#include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
 #include "TextEventConfigView.h"
@@ -36,7 +35,10 @@ void ConfigActions::onConfigListButton(int row)
 			dialogZ);
 		break;
 	case ConfigListView::Contact:
-		Addresses::supportMail.empty() ? showPage("") : askForContact();
+		if(Addresses::supportMail.empty())
+			SceneDirector::shared()->showHelp("questions");
+		else
+			askForContact();
 		break;
 	case ConfigListView::Terms:
 		SceneDirector::shared()->showTerms();
@@ -45,16 +47,16 @@ void ConfigActions::onConfigListButton(int row)
 		scene_.add(create<GameRecoverView>({.mode = GameRecoverView::Send}, this), dialogZ);
 		break;
 	case ConfigListView::TransferNotes:
-		showPage(Addresses::transferNotes);
+		showPage(Addresses::transferNotes, "transfer");
 		break;
 	case ConfigListView::Questions:
-		showPage(Addresses::questions);
+		showPage(Addresses::questions, "questions");
 		break;
 	case ConfigListView::CommercialNotice:
-		showPage(Addresses::commercialNotice);
+		showPage(Addresses::commercialNotice, "commercial");
 		break;
 	case ConfigListView::PaymentNotice:
-		showPage(Addresses::paymentNotice);
+		showPage(Addresses::paymentNotice, "payment");
 		break;
 	case ConfigListView::Developer:
 		scene_.add(create<DebugConfigView>(nullptr), dialogZ);
@@ -70,11 +72,12 @@ void ConfigActions::eventFromView(std::string_view event, const Data&)
 		VantoGameData::setEventConfig(config_);
 }
 
-void ConfigActions::showPage(const std::string& address)
+void ConfigActions::showPage(const std::string& address, std::string_view help)
 {
-	if(!address.empty())
-		return HostActivity::shared().openAddress(address);
-	SimpleDialogCalc::createSimpleDialogWithText(this, &scene_, "このページは\n公開されていません。", 18, 100, dialogZ);
+	if(address.empty())
+		SceneDirector::shared()->showHelp(help);
+	else
+		HostActivity::shared().openAddress(address);
 }
 
 void ConfigActions::askForContact()

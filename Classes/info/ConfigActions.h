@@ -15,7 +15,8 @@ public:
 
 private:
 	void askForContact();
-	void showPage(const std::string& address);
+	// In the browser, or the game's own text where there is no such page.
+	void showPage(const std::string& address, std::string_view help);
 
 	View& scene_;
 	// The sound panel changes it in place.

@@ -1,6 +1,7 @@
 #include "GameRecoverView.h"
 
 #include "Addresses.h"
+#include "Files.h"
 #include "GameViewUtil.h"
 #include "Http.h"
 #include "InputUserPassDialogView.h"
@@ -26,15 +27,25 @@ constexpr Question sendQuestion = {300, 95, "ゲームのデータを\n他機種
 	"なお、引き継ぎ処理は必ず通信環境の\n安定した場所で行って下さい。"};
 constexpr Question receiveQuestion = {200, 50, "ゲームのデータを\n他機種から引き継ぎますか？",
 	"必ず通信環境の安定した場所で\n引き継ぎ処理を行ってください。"};
+
+// What is said above and below the save folder's name.
+struct FolderNotice
+{
+	std::string_view text;
+	std::string_view rest;
+};
+constexpr FolderNotice oldFolder = {"ゲームを閉じて、このフォルダを\n新しい端末へ写すと、引き継げます。",
+	"写しかたは、設定の\n「引き継ぎの注意点」をお読み下さい。"};
+constexpr FolderNotice newFolder = {"元の端末の記録のフォルダを、\n中身ごと、ここへ写して下さい。",
+	"※写す前に、ゲームを閉じて下さい。\n　この端末の記録は、置き換わります。"};
 }
 
 bool GameRecoverView::init(const Options& options)
 {
 	mode_ = options.mode;
 	add(GameViewUtil::createFadeMaskLayer(black, 200));
-	// Before anything is typed in vain.
 	if(Addresses::saveServer.empty())
-		showProblem("引き継ぎ用のサーバーが\n設定されていません。", 120);
+		showFolder();
 	else
 		ask();
 	appear();
@@ -52,6 +63,19 @@ void GameRecoverView::ask()
 		.bgOpacity = 120,
 		.onAgreed = [this] { enterPassword(); },
 		.onRefused = [this] { close(); }}));
+}
+
+// Without a server the save is taken along by hand.
+void GameRecoverView::showFolder()
+{
+	const FolderNotice& notice = mode_ == Send ? oldFolder : newFolder;
+	const auto dialog = create<SimpleDialogView>(
+		{.height = 230, .lines = {{notice.text, 55, 17}, {notice.rest, -60, 15, noticeColour}}, .bgOpacity = 200},
+		this);
+	ViewHelper::fitIntoWidth(
+		dialog->put({.text = files::writable(), .fontSize = 17, .centre = {160, ScreenPlaces::getDialogCenter()}}),
+		300);
+	add(dialog);
 }
 
 void GameRecoverView::eventFromView(std::string_view event, const Data& data)

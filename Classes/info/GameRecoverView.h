@@ -26,6 +26,7 @@ protected:
 
 private:
 	void ask();
+	void showFolder();
 	void enterPassword();
 	void onFixed(const std::string& id, const std::string& password);
 	void onCancelled() { close(); }

@@ -292,10 +292,13 @@ TEST(SaveTransfers, SendingTellsWhatIsWrong)
 {
 	const LoopbackServer server({httpAnswer("200 OK", Addresses::saveStored + "\n"), httpAnswer("403 Forbidden", "")});
 	PlayedGame game;
-	game.gallery("transfer 1");
-	game.wait(0.5);
-	EXPECT_TRUE(game.shows("設定されていません"));
-	EXPECT_FALSE(game.find<SimpleDialogYesNoView>());
+	for(const char* mode : {"transfer 1", "transfer 2"})
+	{
+		game.gallery(mode);
+		game.wait(0.5);
+		EXPECT_TRUE(game.shows(files::writable())) << "without a server the folder is copied: " << mode;
+		EXPECT_FALSE(game.find<SimpleDialogYesNoView>());
+	}
 
 	Addresses::saveServer = server.address();
 	Transfer transfer{game};

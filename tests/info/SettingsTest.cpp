@@ -2,6 +2,7 @@
 #include "AppTermView.h"
 #include "ConfigListView.h"
 #include "Config_RouletteDificulty.h"
+#include "Files.h"
 #include "GameRecoverView.h"
 #include "HostActivity.h"
 #include "NameInputView.h"
@@ -24,6 +25,7 @@ TEST(Settings, EveryRowOpensWhatItNames)
 	Addresses::transferNotes = "https://example.org/notes";
 	Addresses::questions = "https://example.org/questions";
 	Addresses::commercialNotice = "https://example.org/commercial";
+	Addresses::paymentNotice = "https://example.org/payment";
 	PlayedGame game;
 	game.wait(1);
 	HostActivity::shared().setOpensAddresses(false);
@@ -47,15 +49,38 @@ TEST(Settings, EveryRowOpensWhatItNames)
 	}
 	EXPECT_TRUE(game.tapOn(*game.find<SimpleDialogYesNoView>()->child(SimpleDialogYesNoView::yesTag)));
 	game.wait(0.5);
-	for(const int row : {ConfigListView::TransferNotes, ConfigListView::Questions, ConfigListView::CommercialNotice})
+	for(const int row : {ConfigListView::TransferNotes, ConfigListView::Questions, ConfigListView::CommercialNotice,
+			ConfigListView::PaymentNotice})
 		press(row);
 	EXPECT_THAT(HostActivity::shared().openedAddresses(),
 		testing::ElementsAre("mailto:makers@example.org?&body=BuildVer54%0d%0auidnone%0d%0a", Addresses::transferNotes,
-			Addresses::questions, Addresses::commercialNotice));
-	press(ConfigListView::PaymentNotice);
-	EXPECT_TRUE(game.shows("公開されていません")) << "there is no such page yet";
+			Addresses::questions, Addresses::commercialNotice, Addresses::paymentNotice));
 	press(ConfigListView::Terms);
 	EXPECT_TRUE(isOpen<AppTermView>(game));
+}
+
+TEST(Settings, WithoutAddressesTheGameAnswersItself)
+{
+	PlayedGame game;
+	game.wait(1);
+	game.scene({static_cast<int>(SceneId::Info)});
+	game.wait(1);
+	ASSERT_TRUE(game.tapOn("設"));
+	game.wait(0.5);
+	const std::pair<int, std::string_view> answers[] = {{ConfigListView::TransferNotes, files::writable()},
+		{ConfigListView::Questions, "何をすればいいですか"}, {ConfigListView::Contact, "何をすればいいですか"},
+		{ConfigListView::CommercialNotice, "何も販売していません"},
+		{ConfigListView::PaymentNotice, "何も販売していません"}, {ConfigListView::Transfer, files::writable()}};
+	for(const auto& [row, words] : answers)
+	{
+		ASSERT_TRUE(game.tapOn(*game.find<ConfigListView>()->child(row))) << row;
+		game.wait(0.5);
+		EXPECT_TRUE(game.shows(words)) << row;
+		if(const AppTermView* text = game.find<AppTermView>())
+			game.tapButtonIn(*text);
+		game.wait(0.5);
+	}
+	EXPECT_TRUE(HostActivity::shared().openedAddresses().empty());
 }
 
 TEST(Settings, TheNeedleTurnsAsFastAsItIsSaved)

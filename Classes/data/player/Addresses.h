@@ -9,7 +9,7 @@ struct Addresses
 	static inline std::string sequel;
 	// Where players say what they think of the game.
 	static inline std::string review;
-	// Of the makers, and their pages.
+	// Of the makers, and their pages. Where one is missing the game shows a text of its own.
 	static inline std::string supportMail;
 	static inline std::string transferNotes;
 	static inline std::string questions;

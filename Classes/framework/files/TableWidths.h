@@ -28,6 +28,7 @@ inline constexpr TableWidth tableWidths[] = {
 	{"gc_combo_master", 7},
 	{"gc_master", 10},
 	{"harunote_master", 3},
+	{"help/*", 1},
 	{"home_facility_master*", 9},
 	{"item_desc/*", 1},
 	{"item_master", 8},

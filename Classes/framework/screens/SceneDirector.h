@@ -140,6 +140,8 @@ public:
 	virtual void execMtgUnlockEvent(const std::vector<int>& taleIds) = 0;
 	// The terms of use, only to be read.
 	virtual void showTerms() = 0;
+	// One of the texts in csv_data/help.
+	virtual void showHelp(std::string_view name) = 0;
 	// Gets a reward video ready, so that it starts at once when it is asked for.
 	virtual void preloadMovie() = 0;
 	// One of `rootEvents`.

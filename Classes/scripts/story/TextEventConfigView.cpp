@@ -70,18 +70,18 @@ bool TextEventConfigView::init(const Options& options)
 	const bool withText = options.drawMode == WithText;
 	const float middle = std::trunc(ScreenPlaces::middle() + 10);
 	const float height = withText ? 460 : 400;
-	const float top = middle + height / 2;
 	const float bottom = middle - height / 2;
-	put({.view = GameViewUtil::createFadeMaskLayer({40, 0, 0}, 200)});
+	const float soundBlock = middle + (withText ? 50 : 30);
+	// Nothing of the screen below shines through the rows.
+	const float top = withText ? middle + height / 2 : soundBlock + 40;
+	put({
+		{.view = GameViewUtil::createFadeMaskLayer({40, 0, 0}, 200)},
+		{.picture = whitePicture, .size = {320, top - bottom}, .origin = {0, top}, .colour = black, .opacity = 230},
+		{.picture = "Images/window/simple_dialog_line.png", .size = {320, 10}, .centre = {160, top}},
+	});
 	if(withText)
-	{
-		put({
-			{.picture = whitePicture, .size = {320, height}, .centre = {160, middle}, .colour = black, .opacity = 230},
-			{.picture = "Images/window/simple_dialog_line.png", .size = {320, 10}, .centre = {160, top}},
-		});
 		drawBlock("文字設定", top - 20, 1, 2);
-	}
-	drawBlock("各種音量", middle + (withText ? 50 : 30), 3, 5);
+	drawBlock("各種音量", soundBlock, 3, 5);
 	// On a short screen the way back still stands whole.
 	const float footer = std::max(bottom, 32.0f);
 	put({
