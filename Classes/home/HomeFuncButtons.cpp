@@ -48,7 +48,7 @@ bool HomeFuncButtons::init(const Options& options)
 		.centre = {middle.x, hasCount ? 29 : middle.y},
 		.opacity = 0});
 	if(hasCount)
-		note_ = put({.text = " ", .font = "app_fonts/home_hn_count_font.fnt", .fontScale = 1.1f, .centre = {51, 30}});
+		note_ = put({.text = " ", .font = "app_fonts/home_hn_count_font.fnt", .fontScale = 0.8f, .centre = {46, 26}});
 	else if(function_ == Shop)
 		note_ = put({.frame = VantoGameData::ofWorldLine(newsPictures),
 			.size = {35, 30},

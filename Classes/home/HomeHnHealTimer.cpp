@@ -6,17 +6,23 @@
 
 #include <array>
 
+namespace {
+// Small enough to leave the word beside it free.
+constexpr float onSign = 0.85f;
+}
+
 bool HomeHnHealTimer::init()
 {
 	constexpr float size = 15;
-	// On the sign for offerings, beside the number.
-	constexpr std::array<Vec2, 3> places = {{{270, 90}, {300, 93}, {300, 108}}};
+	// On the sign for offerings, below the number.
+	constexpr std::array<Vec2, 3> places = {{{263.5f, 94.5f}, {293.5f, 99.5f}, {293.5f, 114.5f}}};
 	const Vec2 place = VantoGameData::ofWorldLine(places);
 	rest_ = {place.x, HomeCalc::getBgObjBaseY() - place.y};
 	setCascadesColour(true);
 	ViewHelper::setContentSize(this, size, size);
 	dial_ = put({.frame = "home_hn_feed_timer.png", .size = {size, size}, .centre = {size / 2, size / 2}});
 	needle_ = put({.frame = "home_hn_feed_timer_needle.png", .size = {size, size}, .centre = {size / 2, size / 2}});
+	setScale(onSign);
 	ViewHelper::setCenter(this, rest_.x, rest_.y);
 	return true;
 }
@@ -41,10 +47,10 @@ void HomeHnHealTimer::stand(Vec2 place, float factor, Colour colour)
 
 void HomeHnHealTimer::gotoHounouMode()
 {
-	stand({36, HomeCalc::getHomeFeedViewPosY() - 13}, 1.2f, {255, 255, 0});
+	stand({15, HomeCalc::getHomeFeedViewPosY() - 29}, 1.2f, {255, 255, 0});
 }
 
 void HomeHnHealTimer::finishHounouMode()
 {
-	stand(rest_, 1, white);
+	stand(rest_, onSign, white);
 }

@@ -43,16 +43,16 @@ bool HomeHonouView::init(const Options& options)
 
 // --- How many can be made
 
+// One line, behind the dial that home puts there: 「あと 7/15」.
 void HomeHonouView::addCounter()
 {
-	put({
-		{.text = "あ", .font = counterFont, .fontScale = 0.5f, .centre = {14, top_ - 10}},
-		{.text = "と", .font = counterFont, .fontScale = 0.5f, .centre = {20, top_ - 35}},
-	});
+	put({.text = "あと", .font = counterFont, .fontScale = 0.5f, .centre = {44, top_ - 31}});
 	count_ = put<Label>({.text = "0", .font = counterFont});
-	countScale_ = count_->scale();
-	most_ = put<Label>(
-		{.text = "/" + std::to_string(VantoGameData::getHounouMax(-1)), .font = counterFont, .fontScale = 0.5f});
+	most_ = put({.text = "/" + std::to_string(VantoGameData::getHounouMax(-1)),
+		.font = counterFont,
+		.fontScale = 0.5f,
+		.origin = {0, 0},
+		.anchor = {0, 0.5f}});
 	left_ = options_.offeringsLeft();
 	updateRemainHnFeedCount(false);
 }
@@ -66,22 +66,25 @@ void HomeHonouView::update()
 
 void HomeHonouView::updateRemainHnFeedCount(bool isAnimated)
 {
-	const bool isShort = left_ < 10;
+	constexpr float begin = 64;
+	count_->stopActions();
+	count_->setScale(1);
+	count_->setOpacity(255);
 	count_->setText(std::to_string(left_));
 	count_->setColour(left_ > 0 ? white : Colour{255, 0, 0});
-	ViewHelper::setCenter(count_, isShort ? 60 : 80, top_ - 25);
-	ViewHelper::setCenter(most_, !isShort ? 135 : VantoGameData::getHounouMax(-1) < 10 ? 90 : 100, top_ - 32);
+	const float width = ViewHelper::getDownScale(count_).width;
+	ViewHelper::setCenter(count_, begin + width / 2, top_ - 25);
+	ViewHelper::setOrigin(most_, begin + width, top_ - 31, true);
 	if(!isAnimated)
 		return;
-	count_->stopActions();
 	count_->setOpacity(0);
-	count_->setScale(countScale_.x * 2, countScale_.y * 2);
-	GameViewUtil::execFadeAndScaleAnim(count_, 0.2f, true, countScale_);
+	count_->setScale(2);
+	GameViewUtil::execFadeAndScaleAnim(count_, 0.2f, true, {1, 1});
 }
 
 void HomeHonouView::onFullInstError()
 {
-	ViewHelper::setCenter(count_, 60, top_ - 25);
+	updateRemainHnFeedCount(false);
 	GameViewUtil::execShakeView(count_, count_->position(), 0.05f);
 }
 

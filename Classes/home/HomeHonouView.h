@@ -47,6 +47,5 @@ private:
 	int left_ = 0;
 	MtgItemList_Grid* grid_ = nullptr;
 	Label* count_ = nullptr;
-	Vec2 countScale_;
-	Label* most_ = nullptr;
+	Node* most_ = nullptr;
 };

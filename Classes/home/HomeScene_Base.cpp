@@ -179,6 +179,12 @@ void HomeScene_Base::showFindings()
 	log_->addLogText("虹の珠 +" + std::to_string(orbs));
 }
 
+void HomeScene_Base::showNewPower(int amount)
+{
+	money_->countUp(amount);
+	log_->addLogText("霊力 +" + std::to_string(amount));
+}
+
 // Those that somebody's growth or an earlier tale has made known.
 void HomeScene_Base::announceTales()
 {

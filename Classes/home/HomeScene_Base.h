@@ -64,6 +64,8 @@ protected:
 	};
 	virtual Open whatIsOpen() const = 0;
 	virtual void drawBackground() = 0;
+	// Of the hour: it colours what is behind the companions, also in their room for offerings.
+	virtual Colour light() const { return white; }
 	// With which the age begins: the next start looks for it, and leads back to the part before without it.
 	virtual int openingLesson() const { return 0; }
 	// After everything stands.
@@ -83,6 +85,8 @@ protected:
 	// One lesson a visit: what is left over waits for the next.
 	void teachOnArrival(int id);
 	void openTeaParty();
+	// It was given before home was drawn.
+	void showNewPower(int amount);
 	void gotoCharaDetailScene(int charaId);
 	void enableButtons(bool isEnabled);
 

@@ -16,6 +16,19 @@ constexpr std::array<Vec2, Home_Bg_ObjBase::count> places = {
 	{{260, 130}, {0, 207}, {0, 90}, {0, 93}, {0, 73}, {0, 73}, {0, -130}, {0, -135}, {163, 0}}};
 }
 
+bool HomeScene_Kyoto::init(const SceneStart& start)
+{
+	// The way costs power, and nothing brings any before the first offering.
+	constexpr int enoughForTheWay = 300;
+	const bool isStuck = VantoGameData::getGameMoney() < enoughForTheWay && !whatIsOpen().offerings;
+	const int help = isStuck ? VantoGameData::helpOut() : 0;
+	if(!HomeScene_Base::init(start))
+		return false;
+	if(help)
+		showNewPower(help);
+	return true;
+}
+
 HomeScene_Base::Open HomeScene_Kyoto::whatIsOpen() const
 {
 	const auto isRead = [](int lesson) { return VantoGameData::getTutorialReadState(lesson) != 0; };
@@ -42,10 +55,6 @@ void HomeScene_Kyoto::onArrival()
 {
 	if(QuestManager::isStageCleared(3, 3))
 		openTeaParty();
-	// The way costs power, and nothing brings any before the first offering.
-	constexpr int enoughForTheWay = 300;
-	if(!open_.offerings && VantoGameData::getGameMoney() < enoughForTheWay)
-		VantoGameData::helpOut();
 }
 
 void HomeScene_Kyoto::onShopClosed()

@@ -16,20 +16,46 @@
 #include <cmath>
 
 namespace {
+// What colours the parts of the picture.
+struct Light
+{
+	Colour sky;
+	Colour clouds;
+	Colour camp;
+};
+constexpr Light morning = {{185, 233, 255}, white, white};
+// Until the last chapter's first place, where the night ends.
+constexpr Light evening = {{185, 164, 190}, {255, 180, 190}, {255, 208, 170}};
+
+const Light& lightNow()
+{
+	return QuestManager::isStageCleared(15, 1) ? morning : evening;
+}
+
 Vec2 harunosPlace()
 {
 	return HomeCalc::getHomeNormalModeCharaPos(CharaManager::haruno, WorldLine::Shino).place;
 }
 }
 
+Colour HomeScene_Shino::light() const
+{
+	return lightNow().camp;
+}
+
 void HomeScene_Shino::drawBackground()
 {
-	drawSky(450, {185, 233, 255});
+	drawSky(450, lightNow().sky);
+	put({.frame = "shome_parts_sky.png",
+		.size = {134, 92},
+		.origin = {320, 500},
+		.anchor = {1, 1},
+		.colour = lightNow().clouds,
+		.z = SkyZ});
 	View* house = add(ViewHelper::createBaseLayer(), GardenZ);
-	house->put({
-		{.frame = "shome_parts_sky.png", .size = {134, 92}, .origin = {320, 500}, .anchor = {1, 1}},
-		{.frame = "shome_parts_beranda.png", .size = {320, 220}, .origin = {0, 170}},
-	});
+	house->setCascadesColour(true);
+	house->setColour(light());
+	house->put({.frame = "shome_parts_beranda.png", .size = {320, 220}, .origin = {0, 170}});
 	const auto row = [&](std::string_view frame, Size size, std::initializer_list<Vec2> corners) {
 		for(const Vec2 corner : corners)
 			house->put({.frame = frame, .size = size, .origin = corner, .anchor = {0, 0}});

@@ -9,6 +9,7 @@ class HomeScene_Shino : public HomeScene_Base
 protected:
 	Open whatIsOpen() const override { return {.offerings = true, .shop = true, .teaParty = true}; }
 	void drawBackground() override;
+	Colour light() const override;
 	int openingLesson() const override { return Lesson::LastAge; }
 	void onArrival() override;
 	int isSomeNextTutorial(int tutorialId) const override

@@ -193,7 +193,7 @@ private:
 	void onReborn(int loseType);
 	// For who has no power left: a talk the first time, then a line.
 	void helpOut();
-	void giveMoney();
+	int giveMoney();
 
 	Options options_;
 	QUEST_BATTLE_CONFIG battleConfig_;

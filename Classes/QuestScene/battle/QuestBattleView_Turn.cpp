@@ -85,17 +85,16 @@ void QuestBattleView::helpOut()
 		execBattleTalkEvent(NoMoney, 0);
 		return;
 	}
-	const int before = VantoGameData::getGameMoney();
-	giveMoney();
-	say("霊力 +" + std::to_string(VantoGameData::getGameMoney() - before));
+	say("霊力 +" + std::to_string(giveMoney()));
 	goOn(1, [this] { startTurn(); });
 }
 
-void QuestBattleView::giveMoney()
+int QuestBattleView::giveMoney()
 {
-	VantoGameData::helpOut();
+	const int help = VantoGameData::helpOut();
 	if(reel_)
 		reel_->reDrawktCostState();
+	return help;
 }
 
 // --- Talks

@@ -181,10 +181,12 @@ int VantoGameData::addGameMoney(int delta)
 	return getGameMoney();
 }
 
-void VantoGameData::helpOut()
+int VantoGameData::helpOut()
 {
 	constexpr int enoughForAStage = 3000;
-	setGameMoney(std::max(getGameMoney(), enoughForAStage));
+	const int help = std::max(enoughForAStage - getGameMoney(), 0);
+	addGameMoney(help);
+	return help;
 }
 
 int VantoGameData::getCurrentWorldLine()

@@ -94,7 +94,7 @@ void CommonMoneyWindow::initPos(Vec2 place)
 
 void CommonMoneyWindow::updateMoney()
 {
-	const int money = VantoGameData::getGameMoney();
+	const int money = VantoGameData::getGameMoney() - uncounted_;
 	Label* amount = child<Label>(MoneyAmount);
 	amount->setText(VantoUtil::createCommaSepartedNumberString(money));
 	const Layout& layout = layoutOf(money);
@@ -111,6 +111,23 @@ void CommonMoneyWindow::updateMoney()
 	// The widest lines need room on their right, but the coin stays on the screen.
 	if(layout.lineWidth > width)
 		ViewHelper::setCenter(this, std::max(basePos_.x - 15, width / 2 - 3), basePos_.y);
+}
+
+void CommonMoneyWindow::countUp(int amount)
+{
+	uncounted_ = amount;
+	updateMoney();
+}
+
+void CommonMoneyWindow::update()
+{
+	constexpr int pace = 30;
+	updatePItem();
+	if(!uncounted_)
+		return;
+	// Ever more slowly.
+	uncounted_ -= (uncounted_ + pace - 1) / pace;
+	updateMoney();
 }
 
 void CommonMoneyWindow::updatePItem()

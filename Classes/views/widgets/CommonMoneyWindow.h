@@ -11,7 +11,9 @@ public:
 	void initPos(Vec2 place);
 	void updateMoney();
 	void updatePItem();
-	void update() override { updatePItem(); }
+	void update() override;
+	// From what was there before to what is there now, of which so much is new.
+	void countUp(int amount);
 	void updateMoneyWithEft(float delay);
 	void updatePItemWithEft(float delay);
 	// Red and shaking: it doesn't suffice.
@@ -33,6 +35,8 @@ private:
 	void refresh(int labelTag, int iconTag, Vec2 sparkle, float delay, void (CommonMoneyWindow::*redraw)());
 	void setOpacityOf(std::initializer_list<int> tags, int opacity);
 
+	// New, and not shown yet.
+	int uncounted_ = 0;
 	// The number of digits for which the money was laid out; 0 lays it out anew.
 	int digits_ = 0;
 	// Of the amount, when it has all the room it needs.

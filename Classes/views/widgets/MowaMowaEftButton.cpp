@@ -51,6 +51,7 @@ bool MowaMowaEftButton::init(const Options& options)
 		.tag = buttonTag,
 		.z = buttonTag,
 		.onPress = [this] { onButton(); }});
+	// The word on the button stays readable: the smoke rises behind it, and the glow is faint.
 	put({
 		{.frame = StaticEffects::getEftImagePath(5),
 			.size = {size_ * 1.5f, size_ * 1.5f},
@@ -62,6 +63,7 @@ bool MowaMowaEftButton::init(const Options& options)
 			.size = {size_, size_},
 			.centre = middle,
 			.colour = {220, 255, 255},
+			.opacity = 100,
 			.tag = glowTag,
 			.z = glowTag},
 		{.frame = StaticEffects::getEftImagePath(6),
@@ -70,7 +72,7 @@ bool MowaMowaEftButton::init(const Options& options)
 			.colour = {200, 255, 255},
 			.opacity = 0,
 			.tag = smokeTag,
-			.z = smokeTag},
+			.z = backTag},
 	});
 	ViewHelper::setCenter(this, 48, 70);
 	setUpdating(true);
