@@ -225,31 +225,33 @@ void HomeCharaLayer::execPutHnInst(int itemId)
 	HomeSDCharaView* target = getCharaView(target_);
 	if(!target)
 		return;
-	const int charaId = target_;
-	const ITEM_INFO& tool = ItemManager::getItemInfo(itemId);
-	const HN_INST_EFT_INFO opinion = Offering::loadInstEftInfo(itemId, charaId);
-	target->execPutHnInst(opinion.reaction);
-	after(0.2f, [=, this] { playInstResultVoice(charaId, opinion.reaction); });
-	showMessage(*target, opinion.message);
-	put({.view = create<HomeSdCharaHnInstAnimView>({.instId = itemId}),
-		.centre = target->place() + Vec2{0, 10},
-		.z = ToolZ});
-
-	const int experience = Offering::experience(tool, target->isMaxLv());
+	const Offering offering = Offering::make(target_, itemId);
 	if(target->isMaxLv())
-		tell(highestLevel, charaId);
-	if(const auto gain = Offering::grow(charaId, experience))
-		tell(levelUp, charaId, 1, gain->hp, gain->atk, gain->dfc);
-	target->reDrawExpGauge();
-	if(experience)
-		flash({.text = "経験 +" + std::to_string(experience),
+		tell(highestLevel, target_);
+	if(const auto& gain = offering.growth)
+		tell(levelUp, target_, 1, gain->hp, gain->atk, gain->dfc);
+	showOffering(*target, offering);
+	tell(obtainMoney, offering.power, static_cast<int>(target->place().x), static_cast<int>(target->place().y));
+}
+
+void HomeCharaLayer::showOffering(HomeSDCharaView& target, const Offering& offering)
+{
+	const HN_INST_EFT_INFO& opinion = offering.opinion;
+	target.execPutHnInst(opinion.reaction);
+	after(0.2f,
+		[this, charaId = opinion.charaId, reaction = opinion.reaction] { playInstResultVoice(charaId, reaction); });
+	showMessage(target, opinion.message);
+	put({.view = create<HomeSdCharaHnInstAnimView>({.instId = opinion.itemId}),
+		.centre = target.place() + Vec2{0, 10},
+		.z = ToolZ});
+	target.reDrawExpGauge();
+	if(offering.experience)
+		flash({.text = "経験 +" + std::to_string(offering.experience),
 				  .font = "app_fonts/mincho_frame_bold_font.fnt",
-				  .centre = target->place() + Vec2{0, 75},
+				  .centre = target.place() + Vec2{0, 75},
 				  .colour = {255, 200, 255},
 				  .z = NumberZ},
 			{.delay = 0.2f, .hold = 1, .rise = 2});
-	tell(obtainMoney, Offering::money(tool, opinion.reaction), static_cast<int>(target->place().x),
-		static_cast<int>(target->place().y));
 }
 
 void HomeCharaLayer::showMessage(const HomeSDCharaView& target, std::string_view text)

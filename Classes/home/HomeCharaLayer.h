@@ -9,6 +9,7 @@
 class CommonTargetCursorRing;
 class HomeSDCharaView;
 class HomeSdCharaHnFukidashi;
+struct Offering;
 
 // The companions at home. Normally they stand about on the floor; for offerings they come into the room below, six at a
 // time, and one of them is given the spirit tools.
@@ -52,6 +53,7 @@ private:
 	void playCursor();
 	void checkTarget();
 	void switchPage();
+	void showOffering(HomeSDCharaView& target, const Offering& offering);
 	void showMessage(const HomeSDCharaView& target, std::string_view text);
 	void playInstResultVoice(int charaId, int reaction);
 	void drawHnEmotionEffect(int charaId, int kind);

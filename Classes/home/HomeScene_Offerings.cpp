@@ -44,6 +44,8 @@ void HomeScene_Base::drawHounouView()
 	movePurse(purseAtOfferings());
 	after(0.3f, [this] { dial_->gotoHounouMode(); });
 	honouBg_ = add(create<HomeHounouViewBg>(nullptr), OfferingRoomZ);
+	honouBg_->setCascadesColour(true);
+	honouBg_->setColour(light());
 	add(create<HomeHonouView>({.offeringsLeft = [this] { return hnCount_; },
 								  .touchAbove = [this](Vec2 place) { characters_->onHnFeedCharaTouched(place); }},
 			this),
@@ -102,18 +104,19 @@ void HomeScene_Base::onObtainMoney(int amount, int x, int y)
 	constexpr int effectZ = 10;
 	const Vec2 place = {static_cast<float>(x), static_cast<float>(y)};
 	const Vec2 purse = purseAtOfferings();
-	VantoGameData::addGameMoney(amount);
 	CommonEffectCreator::createCE_Touch(this, place, {40, 40}, pink, 0, effectZ);
 	CommonEffectCreator::createCE_ParticleMoveBall(
 		this, place, purse + ScreenPlaces::getRandomCrossVec(40, 0, 0, 0), 0.5f, 80, 40, pink, 0.1f, effectZ);
 	money_->updateMoneyWithEft(0.5f);
 	flash({.text = "霊力 +" + std::to_string(amount),
 			  .font = "app_fonts/mincho_frame_bold_font.fnt",
-			  .fontScale = 1.1f,
-			  .centre = purse + Vec2{0, 20},
+			  .fontScale = 0.9f,
+			  // Beside the orbs; the largest amount begins where the counter ends.
+			  .origin = purse + Vec2{-42, 26},
+			  .anchor = {1, 0.5f},
 			  .colour = {200, 200, 255},
 			  .z = LogZ},
-		{.delay = 0.6f, .rise = 10});
+		{.delay = 0.6f, .rise = 8});
 }
 
 void HomeScene_Base::execCharaLvUp(int charaId, int levels, int hp, int attack, int defence)

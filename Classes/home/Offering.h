@@ -1,7 +1,6 @@
 #pragma once
 
 #include "CharaRecords.h"
-#include "ItemManager.h"
 
 #include <optional>
 #include <string>
@@ -16,15 +15,20 @@ struct HN_INST_EFT_INFO
 	std::string message;
 };
 
-// What comes of offering a spirit tool to a companion. Nothing here draws.
+// A spirit tool given to a companion, and what came of it. Nothing here draws.
 struct Offering
 {
+	HN_INST_EFT_INFO opinion;
+	// By how much the bond grew: not at all for who can't grow any further.
+	int experience = 0;
+	// What the player got for it.
+	int power = 0;
+	// What a new level has brought. It is one at most, and the experience beyond it is lost.
+	std::optional<BATTLE_TRI_INFO> growth;
+
+	// Gives all of it. Who asks for that has taken the tool, and saves both together.
+	static Offering make(int charaId, int toolId);
 	static HN_INST_EFT_INFO loadInstEftInfo(int itemId, int charaId);
-	// With the cheering cards' share. Nothing for who can't grow any further.
-	static int experience(const ITEM_INFO& tool, bool isHighest);
-	static int money(const ITEM_INFO& tool, int reaction);
 	// Of the voice: 1 displeased, 2 content, 3 pleased.
 	static int voiceKind(int reaction) { return reaction < 100 ? 1 : reaction == 100 ? 2 : 3; }
-	// Answers what a new level has brought. It is one at most, and what is beyond it is lost.
-	static std::optional<BATTLE_TRI_INFO> grow(int charaId, int experience);
 };

@@ -10,6 +10,7 @@
 #include "KotodamaManager.h"
 #include "Meal.h"
 #include "MtgItemList_Grid.h"
+#include "MtgItemList_Grid_Parts.h"
 #include "NextVerInfoScene.h"
 #include "PlayedGame.h"
 #include "Possessions.h"
@@ -286,6 +287,22 @@ TEST(Gifts, AtHome)
 						  {"the lesson of the creation room", lesson(2), {{{Thing::Recipe, 100}, 1}}},
 						  {"the end of part one", finishPartOne, {{{Thing::DiaryPage, 14}, 1}}},
 					  });
+
+	constexpr Thing tool = {Thing::Item, kitchenTools};
+	const auto openTheOfferings = [&](PlayedGame& game) {
+		tool.give();
+		for(const int read : {1, 3, 5, 21, 22, 96})
+			VantoGameData::setTutorialReadState(read);
+		goHome(game);
+		game.tap({225, 204});
+		game.wait(1.5);
+	};
+	const auto offer = [](PlayedGame& game) {
+		game.tap(game.centre(*game.find<MtgItemList_Grid_Parts>()));
+		game.wait(1);
+	};
+	// Nagi is content: a fifth more than the tool is worth.
+	expectAll(openTheOfferings, {{"an offering", offer, {{tool, -1}, {power, 780}}}});
 }
 
 TEST(Gifts, LessonsOpenTales)

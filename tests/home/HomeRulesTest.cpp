@@ -7,6 +7,7 @@
 #include "HomeLogLayer.h"
 #include "Offering.h"
 #include "SmallPackage.h"
+#include "VantoGameData.h"
 
 #include <gmock/gmock.h>
 
@@ -125,71 +126,81 @@ TEST(BondLevels, GrowWithTheChapters)
 class Offerings : public testing::Test
 {
 protected:
+	static constexpr int bell = 100;
+
 	Offerings()
 	{
 		package_.table("item_master", "id:int,name:text,prefix:text,kind:text,experience:int,money:int,materials:text,"
 									  "world:int\n100,鈴,bell,f,70,200,0,0\n");
-		package_.table("inst_eft/isef_bell", "reaction:int,a:text,b:text,c:text,d:text,e:text\n"
-											 "120,い+い,い+い,い+い,い+い,い+い\n40,む,む,む,む,む\n");
-		// Level, experience to the next one, hit points, attack, defence.
+		std::string opinions = "reaction:int,a:text,b:text,c:text,d:text,e:text\n";
+		for(const int reaction : {120, 119, 101, 100, 99})
+			opinions += std::to_string(reaction) + ",い+い,い+い,い+い,い+い,い+い\n";
+		package_.table("inst_eft/isef_bell", opinions);
 		CharaManager::sharedManager().initData();
 	}
 
 	SmallPackage package_;
-	static const ITEM_INFO& bell() { return ItemManager::getItemInfo(100); }
 };
 
-TEST_F(Offerings, AreJudgedByWhoGetsThem)
+TEST_F(Offerings, GivePowerByWhatIsThoughtOfThem)
 {
-	EXPECT_EQ(Offering::loadInstEftInfo(100, 1).reaction, 120);
-	EXPECT_EQ(Offering::loadInstEftInfo(100, 1).message, "い\nい");
-	EXPECT_EQ(Offering::loadInstEftInfo(100, 2).reaction, 40);
-	EXPECT_EQ(Offering::loadInstEftInfo(100, 9).reaction, 0) << "no opinion";
-	EXPECT_EQ(Offering::loadInstEftInfo(7, 1).reaction, 0) << "no such tool";
-
 	struct Case
 	{
+		int charaId = 0;
 		int reaction = 0;
-		int money = 0;
 		int voice = 0;
+		int power = 0;
 	};
-	for(const Case& row :
-		std::initializer_list<Case>{{99, 200, 1}, {100, 240, 2}, {101, 240, 3}, {119, 240, 3}, {120, 300, 3}})
+	for(const Case& row : std::initializer_list<Case>{
+			{1, 120, 3, 300}, {2, 119, 3, 240}, {3, 101, 3, 240}, {4, 100, 2, 240}, {5, 99, 1, 200}, {9, 0, 1, 200}})
 	{
-		EXPECT_EQ(Offering::money(bell(), row.reaction), row.money) << row.reaction;
-		EXPECT_EQ(Offering::voiceKind(row.reaction), row.voice) << row.reaction;
+		SCOPED_TRACE(row.charaId);
+		const int before = VantoGameData::getGameMoney();
+		const Offering offering = Offering::make(row.charaId, bell);
+		EXPECT_EQ(offering.opinion.reaction, row.reaction);
+		EXPECT_EQ(offering.opinion.message, row.reaction ? "い\nい" : "");
+		EXPECT_EQ(Offering::voiceKind(row.reaction), row.voice);
+		EXPECT_EQ(offering.power, row.power);
+		EXPECT_EQ(VantoGameData::getGameMoney() - before, row.power);
 	}
+	EXPECT_EQ(Offering::make(1, 7).power, 0) << "no such tool";
 }
 
 TEST_F(Offerings, LetTheBondGrowByOneLevelAtMost)
 {
 	CharaManager& characters = CharaManager::sharedManager();
-	EXPECT_EQ(Offering::experience(bell(), false), 70);
-	EXPECT_EQ(Offering::experience(bell(), true), 0) << "nobody grows beyond the chapter";
-
 	const CHARA_MASTER_BASE_INFO& record = characters.getCharaBaseInfo(1);
-	characters.changeForNow(1, [](CHARA_MASTER_BASE_INFO& changed) { changed.loveLevel = 3; });
-	characters.changeForNow(1, [](CHARA_MASTER_BASE_INFO& changed) {
-		changed.loveExp = 10;
-		changed.nextLvExp = 100;
-	});
-	EXPECT_FALSE(Offering::grow(1, 89));
-	EXPECT_EQ(record.loveExp, 99);
-	EXPECT_FALSE(Offering::grow(1, 0));
+	const auto stand = [&](int level, int experience, int next) {
+		characters.changeForNow(1, [=](CHARA_MASTER_BASE_INFO& changed) { changed.loveLevel = level; });
+		characters.changeForNow(1, [=](CHARA_MASTER_BASE_INFO& changed) {
+			changed.loveExp = experience;
+			changed.nextLvExp = next;
+		});
+	};
+	stand(3, 10, 81);
+	EXPECT_FALSE(Offering::make(1, bell).growth);
+	EXPECT_EQ(record.loveExp, 80);
 	// What is beyond the level is lost.
-	EXPECT_TRUE(Offering::grow(1, 5000));
+	EXPECT_TRUE(Offering::make(1, bell).growth);
 	EXPECT_EQ(record.loveLevel, 4);
 	EXPECT_EQ(record.loveExp, 0);
 	EXPECT_EQ(CharaManager::getSavedCharaBaseInfo(1).loveLevel, 4);
 	// Without a next level there is nothing to reach.
-	characters.changeForNow(1, [](CHARA_MASTER_BASE_INFO& changed) { changed.nextLvExp = 0; });
-	EXPECT_FALSE(Offering::grow(1, 5000));
+	stand(4, 0, 0);
+	EXPECT_FALSE(Offering::make(1, bell).growth);
 
+	stand(BondLevels::highestNow(), 0, 10);
+	const Offering beyond = Offering::make(1, bell);
+	EXPECT_EQ(beyond.experience, 0) << "nobody grows beyond the chapter";
+	EXPECT_FALSE(beyond.growth);
+	EXPECT_EQ(beyond.power, 300);
+
+	stand(3, 0, 0);
 	GameDebugManager& developer = GameDebugManager::sharedManager();
 	EXPECT_TRUE(developer.turnOn("expSuperUp"));
-	EXPECT_EQ(Offering::experience(bell(), false), 999999);
+	EXPECT_EQ(Offering::make(1, bell).experience, 999999);
 	EXPECT_TRUE(developer.turnOn("expMinimum"));
-	EXPECT_EQ(Offering::experience(bell(), false), 1);
+	EXPECT_EQ(Offering::make(1, bell).experience, 1);
 	EXPECT_FALSE(developer.turnOn("expNothing"));
 }
 }
