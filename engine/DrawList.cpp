@@ -66,6 +66,27 @@ size_t cut(const Vertex* from, size_t count, Vertex* to, Distance inside)
 	}
 	return kept;
 }
+
+// Hands over what of a quad lies within an area, in as many quads as that takes.
+template <class Take>
+void cutTo(const Bounds& area, const Quad& quad, Take take)
+{
+	Vertex one[12];
+	Vertex two[12];
+	size_t count = cut(quad.corners, 4, one, [&](Vec2 place) { return place.x - area.left; });
+	count = cut(one, count, two, [&](Vec2 place) { return area.right - place.x; });
+	count = cut(two, count, one, [&](Vec2 place) { return place.y - area.bottom; });
+	count = cut(one, count, two, [&](Vec2 place) { return area.top - place.y; });
+	for(size_t i = 1; i + 1 < count; i += 2)
+		take(Quad{{two[0], two[i], two[i + 1], two[std::min(i + 2, count - 1)]}});
+}
+
+// What an area has above a rectangle, below it and at both sides; without any area where there is nothing.
+std::array<Bounds, 4> around(const Bounds& rect, const Bounds& area)
+{
+	return {{{area.left, rect.top, area.right, area.top}, {area.left, area.bottom, area.right, rect.bottom},
+		{area.left, rect.bottom, rect.left, rect.top}, {rect.right, rect.bottom, area.right, rect.top}}};
+}
 }
 
 void DrawList::clear()
@@ -137,8 +158,8 @@ void DrawList::push(const Texture& texture, Sampling sampling, const Quad& quad,
 {
 	const bool opaque = setting_.use == Use::Draw && setting_.mask < 0 && texture.opaque() && isSolid(quad) &&
 						bounds.area() >= stage_.area() * largeArea;
-	if(opaque && depth_ == 0 && isUpright(quad) && bounds.holds(stage_))
-		forgetWhatIsHidden();
+	if(opaque && depth_ == 0 && isUpright(quad))
+		forgetWhatIsBehind(bounds);
 	const size_t batch = batchFor(texture, sampling, bounds, opaque);
 	inOrder_ = inOrder_ && batch == batches_.size() - 1;
 	batches_[batch].quads++;
@@ -146,30 +167,48 @@ void DrawList::push(const Texture& texture, Sampling sampling, const Quad& quad,
 	batchOf_.push_back(static_cast<uint32_t>(batch));
 }
 
-void DrawList::forgetWhatIsHidden()
+// Nothing that came before can be seen there.
+void DrawList::forgetWhatIsBehind(const Bounds& picture)
 {
+	if(picture.holds(stage_))
+	{
+		quads_.clear();
+		batchOf_.clear();
+		batches_.clear();
+		firstOpen_ = 0;
+		usesStencil_ = false;
+		inOrder_ = true;
+		return;
+	}
+	before_.swap(quads_);
+	batchOfBefore_.swap(batchOf_);
 	quads_.clear();
 	batchOf_.clear();
-	batches_.clear();
-	firstOpen_ = 0;
-	usesStencil_ = false;
-	inOrder_ = true;
+	const std::array<Bounds, 4> rest = around(picture, stage_);
+	for(size_t i = 0; i < before_.size(); i++)
+	{
+		const uint32_t number = batchOfBefore_[i];
+		Batch& batch = batches_[number];
+		const auto keep = [&](const Quad& quad) {
+			quads_.push_back(quad);
+			batchOf_.push_back(number);
+			batch.quads++;
+		};
+		batch.quads--;
+		const Bounds bounds = boundsOf(before_[i]);
+		if(batch.setting.use != Use::Draw || !bounds.touches(picture))
+			keep(before_[i]);
+		else
+			for(const Bounds& part : rest)
+				if(part.area() > 0 && part.touches(bounds))
+					cutTo(part, before_[i], keep);
+	}
 }
 
 // The part within the rectangle clips: cutting here costs no change of the graphics' state.
 void DrawList::pushCut(const Texture& texture, Sampling sampling, const Quad& quad)
 {
-	Vertex one[12];
-	Vertex two[12];
-	size_t count = cut(quad.corners, 4, one, [&](Vec2 place) { return place.x - area_.left; });
-	count = cut(one, count, two, [&](Vec2 place) { return area_.right - place.x; });
-	count = cut(two, count, one, [&](Vec2 place) { return place.y - area_.bottom; });
-	count = cut(one, count, two, [&](Vec2 place) { return area_.top - place.y; });
-	for(size_t i = 1; i + 1 < count; i += 2)
-	{
-		const Quad part = {{two[0], two[i], two[i + 1], two[std::min(i + 2, count - 1)]}};
-		push(texture, sampling, part, boundsOf(part));
-	}
+	cutTo(area_, quad, [&](const Quad& part) { push(texture, sampling, part, boundsOf(part)); });
 }
 
 const std::vector<Quad>& DrawList::orderedQuads()

@@ -46,8 +46,8 @@ struct Quad
 };
 
 // What one frame draws: pictures in the order in which they came, gathered into batches of one texture each. A picture
-// joins an earlier batch when it covers nothing that was drawn in between, and one that fills the whole stage makes
-// everything below it needless.
+// joins an earlier batch when it covers nothing that was drawn in between. What lies behind a large opaque one isn't
+// drawn, or only as far as it sticks out.
 //
 // The innermost clip by a picture is a mask that the pictures within it are multiplied with, so that its edge is
 // smooth. The clips around it are counted in the stencil: what lies within all of them has their number there.
@@ -126,7 +126,7 @@ private:
 	};
 
 	void set(const Setting& setting);
-	void forgetWhatIsHidden();
+	void forgetWhatIsBehind(const Bounds& picture);
 	size_t batchFor(const Texture& texture, Texture::Sampling sampling, const Bounds& bounds, bool opaque);
 	void push(const Texture& texture, Texture::Sampling sampling, const Quad& quad, const Bounds& bounds);
 	void pushCut(const Texture& texture, Texture::Sampling sampling, const Quad& quad);
@@ -139,6 +139,9 @@ private:
 	std::vector<Quad> sorted_;
 	// The batch of each quad.
 	std::vector<uint32_t> batchOf_;
+	// Both as they were before a large picture came to lie in front.
+	std::vector<Quad> before_;
+	std::vector<uint32_t> batchOfBefore_;
 	std::vector<size_t> starts_;
 	std::vector<Batch> batches_;
 	std::vector<Mask> masks_;

@@ -198,6 +198,46 @@ TEST_F(Drawing, WhatNobodyCouldSeeIsLeftOut)
 	EXPECT_GT(application_.renderer().drawCalls(), 1);
 }
 
+TEST_F(Drawing, WhatSticksOutBehindAWallIsDrawn)
+{
+	writePicture("wall.png", 8, 8, 0x203040ff);
+	writePicture("glass.png", 8, 8, 0xff804080);
+	writePicture("corner.png", 8, 8, [](int x, int y) -> uint32_t { return x < 6 && y < 6 ? 0xffffffff : 0; });
+	for(int i = 0; i < 60; ++i)
+	{
+		const Ref<Sprite> glass = create<Sprite>("glass.png");
+		glass->setScale(static_cast<float>(i % 7 + 2), static_cast<float>(i % 11 + 2));
+		glass->setRotation(i % 3 ? static_cast<float>(i * 13) : 0);
+		const Vec2 somewhere = {static_cast<float>(i * 53 % 320), static_cast<float>(i * 97 % 480)};
+		if(i % 4)
+		{
+			place(glass, somewhere);
+			continue;
+		}
+		ClipNode* clip = place(create<ClipNode>(create<Sprite>("corner.png")), somewhere);
+		clip->setScale(6);
+		clip->add(glass);
+	}
+	place(create<Sprite>("corner.png"), {140, 250});
+	Sprite* wall = place(create<Sprite>("wall.png"), {140, 250});
+	for(const Vec2 scale : {Vec2{20, 30}, {50, 25}, {12, 70}})
+	{
+		wall->setScale(scale.x, scale.y);
+		// All of it shines through, though nobody sees that.
+		wall->setOpacity(254);
+		draw();
+		const std::vector<uint8_t> whole = pixels_;
+		const int calls = application_.renderer().drawCalls();
+		wall->setOpacity(255);
+		draw();
+		EXPECT_LT(application_.renderer().drawCalls(), calls);
+		int different = 0;
+		for(size_t i = 0; i < whole.size(); ++i)
+			different += std::abs(pixels_[i] - whole[i]) > 3;
+		EXPECT_LT(different, 20) << "but for single pixels on a turned edge";
+	}
+}
+
 TEST_F(Drawing, AStillPageIsDrawnOnce)
 {
 	writePicture("wall.png", 8, 8, 0x203040ff);
