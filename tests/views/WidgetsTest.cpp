@@ -9,6 +9,7 @@
 #include "DeluxeFudeLabelView.h"
 #include "GachaItemIcon.h"
 #include "KotodamaManager.h"
+#include "Log.h"
 #include "MowaMowaEftButton.h"
 #include "MtgItemIcon.h"
 #include "PartileBallMoveEffectView.h"
@@ -197,6 +198,8 @@ TEST_F(Widgets, FootersKeepTheirOddities)
 	const auto two = create<CommonFooterButtons2>({.buttons = {"back", "exec"}}, owner.get());
 	EXPECT_NEAR(one->getButton(1)->child(2)->position().x, 0.52f * 80, 0.001);
 	EXPECT_NEAR(two->getButton(1)->child(2)->position().x, 0.42f * 80, 0.001);
+	CommonFooterBar::forButtons({.buttons = {"back", "exec", "skip", "stop"}}, owner.get());
+	EXPECT_THAT(Log::problems(), testing::Contains("error: no place in the footer for the button stop"));
 
 	CommonFooterButtons4* tabs =
 		owner->add(create<CommonFooterButtons4>({.buttons = {"a", "b", "c", "d"}}, owner.get()));

@@ -1,6 +1,7 @@
 #include "CommonFooterBar.h"
 
 #include "CommonJewelButton.h"
+#include "Log.h"
 #include "ViewHelper.h"
 
 #include <array>
@@ -67,6 +68,8 @@ void CommonFooterBar::addButton(const Place& place, std::string_view name)
 void CommonFooterBar::addButtons(std::span<const Place> places, const Options& options)
 {
 	const size_t count = std::min(places.size(), options.buttons.size());
+	if(count < options.buttons.size())
+		Log::error("no place in the footer for the button " + std::string(options.buttons[count]));
 	for(size_t i = 0; i < count; ++i)
 		addButton(places[i], options.buttons[i]);
 }
