@@ -5,6 +5,7 @@
 #include "GameViewUtil.h"
 #include "HomeHnHealTimer.h"
 #include "HomeHouchiFastButton.h"
+#include "HomeLogLayer.h"
 #include "HomePrizeLayer.h"
 #include "Lesson.h"
 #include "MowaMowaEftButton.h"
@@ -23,6 +24,7 @@ void HomeScene_Base::drawShoppingView()
 	isBusy_ = true;
 	enableButtons(false);
 	hideSurroundings();
+	fadeAndHide(log_);
 	shop_ = add(ShopWindow::ofCurrentAge(this), ShopZ);
 	parentScene()->tellDirector(rootEvents::hideFooterForAWhile);
 	const std::vector<GAME_TUTORIAL_INFO> lessons = VantoGameData::getCurrentValidTutorial(Lesson::InTheShop);
@@ -34,6 +36,7 @@ void HomeScene_Base::closeShoppingView()
 {
 	shop_ = nullptr;
 	showSurroundings();
+	showAgain(log_);
 	movePurse(pursePlace);
 	parentScene()->tellDirector(rootEvents::showFooterForAWhile);
 	after(0.2f, [this] { goOn(); });

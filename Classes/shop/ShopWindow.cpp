@@ -93,6 +93,11 @@ void ShopWindow::tellPlayer(std::string_view text)
 	SimpleDialogCalc::createSimpleDialogWithText(this, this, text, 17, 120, ownZ);
 }
 
+void ShopWindow::tellNotYet()
+{
+	tellPlayer("まだその機能は使えません。");
+}
+
 void ShopWindow::eventFromView(std::string_view event, const Data& data)
 {
 	static const Heard<ShopWindow> events[] = {
@@ -131,7 +136,7 @@ void ShopWindow::onSelectFastItem()
 {
 	const Thing speedUp = {Thing::SpeedUp};
 	if(!VantoGameData::getTutorialReadState(Lesson::SpeedUpGift))
-		tellPlayer("まだその機能は使えません。");
+		tellNotYet();
 	else if(speedUp.held() >= speedUp.most())
 		tellPlayer("加速術は最大数です。\n最大６つまでのストックです。");
 	else

@@ -51,6 +51,7 @@ protected:
 	// The tools reach down to the footer: there the orbs stand beside the purse.
 	void openToolList(const Ref<View>& list) { openList(list, {65, 0}, {70, -26}); }
 	void tellPlayer(std::string_view text);
+	void tellNotYet();
 	void onClose();
 
 	void onSelectFastItem();

@@ -177,6 +177,11 @@ void ShoppingView::onShopItemSelected(int goodsId)
 	SoundProManager::sharedManager().playCommonButtonSE();
 	switch(goods->kind)
 	{
+	case SHOP_ITEM_INFO::Offering:
+		// Its room opens later than the shop, and there is better use for the first money.
+		if(!VantoGameData::getTutorialReadState(Lesson::OfferingsOpen))
+			return tellNotYet();
+		break;
 	case SHOP_ITEM_INFO::Tools:
 		return openTools();
 	case SHOP_ITEM_INFO::SpeedUp:
@@ -188,8 +193,9 @@ void ShoppingView::onShopItemSelected(int goodsId)
 			onSelectDailyBonus();
 		return;
 	default:
-		return ShoppingPurchaseDialog::open(*this, *goods, [=, this] { onShopItemPurchased(goodsId); });
+		break;
 	}
+	ShoppingPurchaseDialog::open(*this, *goods, [=, this] { onShopItemPurchased(goodsId); });
 }
 
 void ShoppingView::onShopItemPurchased(int goodsId)

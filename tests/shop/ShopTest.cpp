@@ -8,6 +8,7 @@
 #include "FacilityShopView.h"
 #include "GameFiles.h"
 #include "HomeFacilityManager.h"
+#include "HomeLogLayer.h"
 #include "HostActivity.h"
 #include "HouseOffer.h"
 #include "HouseUpgrade.h"
@@ -47,7 +48,7 @@ constexpr int washi = 1;
 constexpr int kitchenTools = 101;
 
 // Home, where the lessons so far have opened the shop and told of all that is in it.
-void openShop(PlayedGame& game, std::initializer_list<int> furtherLessons = {23, 36})
+void openShop(PlayedGame& game, std::initializer_list<int> furtherLessons = {21, 23, 36})
 {
 	for(const int lesson : {1, 2, 3, 4, 5, 6, 7, 8})
 		VantoGameData::setTutorialReadState(lesson);
@@ -109,6 +110,38 @@ TEST(SuzusShop, RaisesWhatHomeHas)
 	game.wait(1);
 	EXPECT_TRUE(game.find<ShopWindow>());
 	EXPECT_THAT(Log::problems(), IsEmpty());
+}
+
+// The shop opens before the room for offerings; what the first money is good for is sold from the beginning.
+TEST(SuzusShop, SellsNoOfferingsBeforeTheirRoomIsOpen)
+{
+	PlayedGame game;
+	game.wait(1);
+	openShop(game, {});
+	choose(game, SHOP_ITEM_INFO::Offering);
+	EXPECT_TRUE(game.shows("まだその機能は使えません。"));
+	EXPECT_FALSE(game.find<SimpleDialogYesNoView>());
+	game.tapButtonIn(*game.find<SimpleDialogView>());
+	game.wait(0.5);
+	choose(game, SHOP_ITEM_INFO::IdleRewards);
+	agree(game);
+	EXPECT_EQ(VantoGameData::getGameMoney(), 1000);
+}
+
+TEST(SuzusShop, CoversWhatHomeHasJustTold)
+{
+	PlayedGame game;
+	game.wait(1);
+	openShop(game);
+	game.tapButtonIn(*game.find<RichJewelButtonView>());
+	game.wait(1);
+	game.find<HomeLogLayer>()->addLogText("拾った和紙");
+	game.wait(0.5);
+	EXPECT_TRUE(game.shows("拾った和紙"));
+	game.tap(shopSign);
+	game.wait(0.5);
+	EXPECT_TRUE(game.find<ShopWindow>());
+	EXPECT_FALSE(game.shows("拾った和紙"));
 }
 
 TEST(SuzusShop, KnowsTheHighestLevel)

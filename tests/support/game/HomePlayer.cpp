@@ -79,10 +79,13 @@ int nextImprovement()
 {
 	if(VantoGameData::getCurrentWorldLine() != WorldLine::Kyoto)
 		return 0;
+	const auto isSold = [](const SHOP_ITEM_INFO& goods) {
+		return goods.nextPrice() > 0 && !goods.isHighest() &&
+			   (goods.kind != SHOP_ITEM_INFO::Offering || VantoGameData::getTutorialReadState(Lesson::OfferingsOpen));
+	};
 	const SHOP_ITEM_INFO* cheapest = nullptr;
 	for(const SHOP_ITEM_INFO& goods : ShopManager::sharedManager().shopItemList())
-		if(goods.nextPrice() > 0 && !goods.isHighest() &&
-			VantoGameData::getGameMoney() >= goods.nextPrice() + comfort &&
+		if(isSold(goods) && VantoGameData::getGameMoney() >= goods.nextPrice() + comfort &&
 			(!cheapest || goods.nextPrice() < cheapest->nextPrice()))
 			cheapest = &goods;
 	return cheapest ? cheapest->goodsId : 0;
