@@ -9,6 +9,8 @@ Meal Meal::of(int charaId, const std::vector<int>& foodIds)
 	const auto isKnown = [&](int power) { return raising.getFoodAttrMaster(power).foodAttrId != 0; };
 	Meal meal = {.charaId = charaId, .powers = CharaManager::sharedManager().getCharaFoodPowerInfo(charaId)};
 	std::erase_if(meal.powers, [&](const auto& power) { return !isKnown(power.first); });
+	for(const auto& [kind, count] : YoikuManager::getMealCost(foodIds))
+		meal.cost.things[{Thing::Charm, kind}] = count;
 	const int level = raising.getCharaYoikuInfo(charaId).yiLevel;
 	for(const int foodId : foodIds)
 	{
@@ -16,9 +18,6 @@ Meal Meal::of(int charaId, const std::vector<int>& foodIds)
 		// An empty plate, or a food that there is no more.
 		if(!food.foodId)
 			continue;
-		for(const auto& [kind, count] : food.gofuCost)
-			if(count)
-				meal.cost.things[{Thing::Charm, kind}] += count;
 		const auto inForce = meal.powers.find(food.powerAttrId);
 		const bool isTooRich = food.foodLv > level;
 		const bool isWeaker =

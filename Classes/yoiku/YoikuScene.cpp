@@ -205,10 +205,7 @@ void YoikuScene::onCancelItem(int foodId)
 
 void YoikuScene::showCost()
 {
-	std::map<int, int> charms;
-	for(const auto& [charm, count] : Meal::of(charaId_, plates_->getPutItemIds()).cost.things)
-		charms[charm.id] = count;
-	charms_->setCostInfo(charms);
+	charms_->setCostInfo(YoikuManager::getMealCost(plates_->getPutItemIds()));
 }
 
 void YoikuScene::onExec_Yoiku_Confirm()

@@ -5,6 +5,7 @@
 #include "FoodLvUpDialog.h"
 #include "PremiumOrbs.h"
 #include "PurchaseSomeItemDialog.h"
+#include "Saved.h"
 #include "SimpleDialogView.h"
 #include "StagedViews.h"
 #include "StomachGrowth.h"
@@ -193,6 +194,8 @@ TEST_F(Meals, MenuIsSoldLevelByLevel)
 	EXPECT_TRUE(FoodMenu::next().buy());
 	EXPECT_EQ(FoodMenu::next().cost.money, 100000);
 	raising.onObtainFood(3);
+	// Heard of, not yet known.
+	Saved<int>("FDIS4").set(1);
 	const FoodMenu second = FoodMenu::next();
 	EXPECT_EQ(second.cost.money, 66667);
 

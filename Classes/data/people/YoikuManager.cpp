@@ -194,6 +194,16 @@ int YoikuManager::getFoodState(int foodId)
 	return std::max(0, savedFoods[foodId].get());
 }
 
+std::map<int, int> YoikuManager::getMealCost(const std::vector<int>& foodIds)
+{
+	std::map<int, int> charms;
+	for(const int foodId : foodIds)
+		for(const auto& [kind, count] : getFoodInfo(foodId).gofuCost)
+			if(count)
+				charms[kind] += count;
+	return charms;
+}
+
 void YoikuManager::onObtainFood(int foodId)
 {
 	savedFoods[foodId].set(FOOD_INFO::Obtained);
@@ -286,9 +296,7 @@ void YoikuManager::saveFromYoikuCache()
 	std::erase_if(powers, [](const auto& power) { return power.second == 0; });
 	VantoDBUtil::together([&] {
 		CharaManager::sharedManager().setCharaFoodPowerInfo(cacheCharaId, powers);
-		for(const int foodId : cacheFoodIds)
-			for(const auto& [kind, count] : (*foods_)[foodId].gofuCost)
-				if(count)
-					decGofuStock(kind, count);
+		for(const auto& [kind, count] : getMealCost(cacheFoodIds))
+			decGofuStock(kind, count);
 	});
 }

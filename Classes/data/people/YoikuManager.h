@@ -84,6 +84,8 @@ public:
 	const MasterMap<FOOD_INFO>& foods() const { return *foods_; }
 	static const FOOD_INFO& getFoodInfo(int foodId);
 	static int getFoodState(int foodId);
+	// What a meal of these foods costs: charms by kind. 0 is an empty place on the table.
+	static std::map<int, int> getMealCost(const std::vector<int>& foodIds);
 	void onObtainFood(int foodId);
 
 	// --- What food does.

@@ -40,7 +40,7 @@ const std::array holdings = {
 		[](int id, int) { ItemManager::addHarunote(id); }},
 	Holding{Thing::Charm, 50, YoikuManager::getGofuStock, YoikuManager::addGofuStock},
 	Holding{Thing::Food, once,
-		[](int id) { return static_cast<int>(YoikuManager::getFoodState(id) != FOOD_INFO::Unknown); },
+		[](int id) { return static_cast<int>(YoikuManager::getFoodState(id) >= FOOD_INFO::Obtained); },
 		[](int id, int) { YoikuManager::sharedManager().onObtainFood(id); }},
 	Holding{Thing::Memory, once,
 		[](int id) { return static_cast<int>(GachaManager::getGachaState(id) != GACHA_INFO::Missing); },
