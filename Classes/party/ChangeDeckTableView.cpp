@@ -100,7 +100,8 @@ void ChangeDeckTableViewCell_Parts::reDrawChara(int charaId, int drawType, bool 
 	QUEST_CHARA_STATE state;
 	if(drawType != AtHome)
 		state = *QuestManager::sharedManager().quest.getCharaQuestState(charaId);
-	else
+	// At home, and wherever no quest has begun.
+	if(!state.maxHp)
 		state.hp = state.maxHp = characters.getCharaTriInfo(charaId).hp;
 	gauge_->initGauge(state.hp, state.maxHp);
 	hp_->setText(std::to_string(state.hp) + "/" + std::to_string(state.maxHp));

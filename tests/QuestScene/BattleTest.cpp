@@ -1,6 +1,7 @@
 #include "BattleCalc.h"
 #include "BattleFileParser.h"
 #include "ChangedPackage.h"
+#include "DebugBattleView.h"
 #include "ItemManager.h"
 #include "Log.h"
 #include "PlayedGame.h"
@@ -123,7 +124,7 @@ TEST(Battles, HelpWhoHasNoPower)
 TEST(Battles, AChangedPartyGoesOnWithTheTurn)
 {
 	constexpr Vec2 reelPlace = {130, 100};
-	const Party changed = {7, 0, 3, 1};
+	const Party changed = {7, 0, 5, 1};
 	PlayedGame game;
 	game.wait(8);
 	VantoGameData::setGameMoney(9000);
@@ -134,11 +135,15 @@ TEST(Battles, AChangedPartyGoesOnWithTheTurn)
 	QuestManager::saveDeckCharaIds(changed);
 	for(const int charaId : changed.members())
 		QuestManager::sharedManager().quest.initCharaQuestState(charaId);
+	constexpr int hurt = 7;
+	battle.sides().party.find(5)->hp = hurt;
 	battle.eventFromView(QuestBattleView::updateMember, {});
 	// There is no reel to touch yet.
 	game.tap(reelPlace);
 	game.wait(1);
-	EXPECT_THAT(battle.sides().party.getValidCharaIds(), ElementsAre(7, 3, 1));
+	EXPECT_THAT(battle.sides().party.getValidCharaIds(), ElementsAre(7, 5, 1));
+	EXPECT_EQ(battle.sides().party.find(5)->hp, hurt) << "who stays is as hurt as before";
+	EXPECT_GT(battle.sides().party.find(7)->hp, hurt);
 	EXPECT_EQ(battle.turnCount(), 1);
 	EXPECT_EQ(VantoGameData::getGameMoney(), 8000);
 	game.tap(reelPlace);
@@ -149,8 +154,29 @@ TEST(Battles, AChangedPartyGoesOnWithTheTurn)
 	auto* windows = game.find<QbDeck_CharaLayer>();
 	windows->execMoveCharasForBattle(changed, 0);
 	constexpr float step = 52;
-	EXPECT_EQ(windows->getCharaPos(7).y - windows->getCharaPos(3).y, 2 * step);
-	EXPECT_EQ(windows->getCharaPos(3).y - windows->getCharaPos(1).y, step);
+	EXPECT_EQ(windows->getCharaPos(7).y - windows->getCharaPos(5).y, 2 * step);
+	EXPECT_EQ(windows->getCharaPos(5).y - windows->getCharaPos(1).y, step);
+}
+
+// They count at once, so that nobody falls who has just been healed.
+TEST(Battles, DrainedHitPointsAreSeenAfterTheHit)
+{
+	ChangedPackage package;
+	package.change("zul_data/blance_debug/player_kt.txt", [](std::string& card) { card = "EFT_FILE = par_drain\n"; });
+	PlayedGame game(PlayedGame::Player::Known, {.packageFolder = package.folder()});
+	game.wait(1);
+	game.scene({static_cast<int>(SceneId::DebugAdjustBattle)});
+	game.wait(1);
+	Fighter& member = *game.find<DebugBattleView>()->sides().party.fighters().front();
+	const int before = member.hp -= 50;
+	ASSERT_TRUE(game.tapOn("Player"));
+	for(int tenths = 0; tenths < 80 && member.hp == before; ++tenths)
+		game.wait(0.1);
+	ASSERT_GT(member.hp, before);
+	const std::string shown = std::to_string(member.hp);
+	EXPECT_FALSE(game.shows(shown));
+	game.wait(0.4);
+	EXPECT_TRUE(game.shows(shown));
 }
 
 TEST(Battles, BeginUnderTheCursesOfTheRoad)

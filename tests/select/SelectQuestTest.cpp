@@ -154,6 +154,19 @@ TEST(SelectQuest, NamesOnlyMaterialsThatWereFound)
 	EXPECT_TRUE(game.shows("木の実"));
 }
 
+// The list of companions that the road has, opened after it.
+TEST(SelectQuest, WhoIsOnNoRoadIsUnhurt)
+{
+	PlayedGame game;
+	game.wait(1);
+	QuestManager::sharedManager().quest.clearSavedQuestState();
+	ASSERT_EQ(game.gallery("members 0"), "");
+	game.wait(0.5);
+	const std::string all = std::to_string(CharaManager::sharedManager().getCharaTriInfo(1).hp);
+	EXPECT_TRUE(game.shows(all + "/" + all));
+	EXPECT_FALSE(game.shows("0/0"));
+}
+
 // The party of the quest that is on the screen.
 std::vector<int> members(PlayedGame& game)
 {

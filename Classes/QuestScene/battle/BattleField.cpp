@@ -184,17 +184,22 @@ void BattleField::show(bool onEnemies, int id, const FighterReaction& reaction)
 		enemyLayer_->onBossPowerUpEvent();
 }
 
-// What is thrown back at the attacker, and what its side drinks up.
+// What is thrown back at the attacker, and what its side drinks up. It counts at once and is seen after the hit.
 void BattleField::answerHit(int attackerId, const FighterReaction& reaction, bool isEnemyActor)
 {
+	constexpr float untilThrownBack = 0.5f;
+	constexpr float untilDrained = 0.3f;
 	BattleSide& side = sides_.of(isEnemyActor);
+	const auto showLater = [=, this](float delay, int id, const FighterReaction& answer) {
+		after(delay, [=, this] { show(isEnemyActor, id, answer); });
+	};
 	if(Fighter* attacker = reaction.reflected ? side.find(attackerId) : nullptr)
-		show(isEnemyActor, attackerId, attacker->receiveSimpleDamage(reaction.reflected, true));
+		showLater(untilThrownBack, attackerId, attacker->receiveSimpleDamage(reaction.reflected, true));
 	if(!reaction.drained)
 		return;
 	BattleSounds::playBattleSeWithDelay("Sounds/se/bt_eft/se_be_drain.mp3", 0.2f);
 	for(const int id : side.getValidCharaIds())
-		show(isEnemyActor, id, side.find(id)->receivePoints(reaction.drained));
+		showLater(untilDrained, id, side.find(id)->receivePoints(reaction.drained));
 }
 
 // The light over the party when a combo helps it.

@@ -186,6 +186,8 @@ void QuestBattleView::onPlayerCommandMode_ChangeMember()
 
 void QuestBattleView::bringParty()
 {
+	// Those who stay are as hurt as before.
+	saveHitPoints();
 	options_.deck = QuestManager::getDeckCharaIds(false);
 	sides_.party = BattleSide();
 	buildParty(options_.deck);
@@ -351,11 +353,16 @@ void QuestBattleView::execAllBattle_Finish(bool won, int loseType)
 	fadeIn(win);
 }
 
+void QuestBattleView::saveHitPoints()
+{
+	for(const auto& member : sides_.party.fighters())
+		QuestManager::sharedManager().quest.saveCharaQuestState(getDeckCharaState(*member));
+}
+
 void QuestBattleView::onFinishBattle()
 {
 	KotodamaManager::sharedManager().saveSpComboTimer();
-	for(const auto& member : sides_.party.fighters())
-		QuestManager::sharedManager().quest.saveCharaQuestState(getDeckCharaState(*member));
+	saveHitPoints();
 	if(!execBattleTalkEvent(BattleWon, 0))
 		tell(finished, true);
 }

@@ -182,6 +182,7 @@ private:
 	void execOneBattle_Finish(bool won);
 	void execContinueBattle();
 	void execAllBattle_Finish(bool won, int loseType = 1);
+	void saveHitPoints();
 	void onFinishBattle();
 	void onLoseLeave();
 	void onReadDiary(int pageId);
