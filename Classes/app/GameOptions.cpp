@@ -3,10 +3,12 @@
 #include "Addresses.h"
 #include "GameDebugManager.h"
 #include "Http.h"
+#include "VantoDBUtil.h"
 #include "VantoUtil.h"
 
 #include <algorithm>
 #include <array>
+#include <cstdlib>
 #include <filesystem>
 
 namespace {
@@ -77,16 +79,18 @@ const std::optional<SceneRequest>& gameOptions::firstScene()
 	return begins;
 }
 
-std::string gameOptions::copyOfSave(const std::string& folder)
+gameOptions::CopyOfSave::CopyOfSave(const std::string& folder)
+	: copy_((std::filesystem::temp_directory_path() / "zulmira-developer-XXXXXX").string())
 {
-	namespace fs = std::filesystem;
-	std::string copy = folder;
-	while(copy.ends_with('/'))
-		copy.pop_back();
-	copy += "-developer";
+	if(!mkdtemp(copy_.data()))
+		return;
+	std::error_code nothingSaved;
+	std::filesystem::copy(folder, copy_, std::filesystem::copy_options::recursive, nothingSaved);
+}
+
+gameOptions::CopyOfSave::~CopyOfSave()
+{
+	VantoDBUtil::closeSaveData();
 	std::error_code failure;
-	fs::remove_all(copy, failure);
-	fs::create_directories(copy, failure);
-	fs::copy(folder, copy, fs::copy_options::recursive | fs::copy_options::overwrite_existing, failure);
-	return copy + "/";
+	std::filesystem::remove_all(copy_, failure);
 }

@@ -14,6 +14,19 @@ std::string read(std::vector<std::string>& words);
 
 // What a developer begins with in place of the title.
 const std::optional<SceneRequest>& firstScene();
-// Some scenes change the save just by being opened: whoever begins with one plays in a copy of the folder.
-std::string copyOfSave(const std::string& folder);
+
+// Some scenes change the save just by being opened: whoever begins with one plays in a copy of the folder, which is
+// gone at the end.
+class CopyOfSave
+{
+public:
+	explicit CopyOfSave(const std::string& folder);
+	~CopyOfSave();
+	CopyOfSave(const CopyOfSave&) = delete;
+	CopyOfSave& operator=(const CopyOfSave&) = delete;
+	std::string folder() const { return copy_ + "/"; }
+
+private:
+	std::string copy_;
+};
 }

@@ -25,8 +25,9 @@ int main(int count, char** arguments)
 		return 2;
 	}
 
+	std::optional<gameOptions::CopyOfSave> copy;
 	if(gameOptions::firstScene())
-		options.saveFolder = gameOptions::copyOfSave(options.saveFolder);
+		options.saveFolder = copy.emplace(options.saveFolder).folder();
 	const SaveLock lock(options.saveFolder);
 	AppDelegate game;
 	Application application;
