@@ -168,6 +168,8 @@ TEST(Creation, ATaleIsToldOnce)
 	game.wait(2);
 	EXPECT_EQ(CreationManager::getMtgState(tale), MTG_INFO::Done);
 	EXPECT_EQ(ItemManager::getItemStock(top), 1);
+	LaidOutTools::giveBack();
+	EXPECT_EQ(ItemManager::getItemStock(top), 1) << "the room has nothing left to give back";
 	EXPECT_EQ(ItemManager::getItemStock(crab), 0) << "they know from now on how it is made";
 
 	game.layOut({kendama, top});

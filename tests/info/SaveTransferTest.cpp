@@ -1,6 +1,7 @@
 #include "SaveTransfer.h"
 
 #include "Addresses.h"
+#include "Base64.h"
 #include "CommonFooterBar.h"
 #include "EditBox.h"
 #include "Files.h"
@@ -16,6 +17,7 @@
 #include "SimpleInputDialog.h"
 #include "SqliteFile.h"
 #include "VantoDBUtil.h"
+#include "VantoGameData.h"
 #include "game/SaveServer.h"
 
 #include <gmock/gmock.h>
@@ -23,6 +25,7 @@
 
 #include <csignal>
 #include <filesystem>
+#include <map>
 
 namespace {
 const Saved<int> progress("PROGRESS");
@@ -43,16 +46,21 @@ struct Folder
 	std::filesystem::path path = std::filesystem::temp_directory_path() / ("transfer-" + std::to_string(getpid()));
 };
 
-// All that is saved, as it is stored.
-std::vector<std::string> rows()
+// What a save holds, as it is stored: by its keys.
+std::map<std::string, std::string> rowsOf(const std::string& path)
+{
+	SqliteFile file(path, SqliteFile::Open::Existing);
+	SqliteStatement row = file.prepare("select vkey, vtype || hex(vdat) from tbl");
+	std::map<std::string, std::string> found;
+	while(row.next())
+		found[row.text(0)] = row.text(1);
+	return found;
+}
+
+std::map<std::string, std::string> rows()
 {
 	VantoDBUtil::closeSaveData();
-	SqliteFile file(files::writable() + std::string(VantoDBUtil::saveName), SqliteFile::Open::Existing);
-	SqliteStatement row = file.prepare("select vkey || vtype || hex(vdat) from tbl order by vkey");
-	std::vector<std::string> found;
-	while(row.next())
-		found.push_back(row.text(0));
-	return found;
+	return rowsOf(files::writable() + std::string(VantoDBUtil::saveName));
 }
 
 // A save as the server would have it, from a player who came so far.
@@ -96,6 +104,10 @@ struct Transfer
 		type(1, id);
 		type(2, password);
 		press(1);
+		hearTheServer();
+	}
+	void hearTheServer()
+	{
 		for(int tenths = 0; tenths < 100 && game.shows("通信しています"); ++tenths)
 			game.wait(0.1);
 		game.wait(0.5);
@@ -172,6 +184,7 @@ TEST(SaveTransfers, TheNewDeviceGoesOnWhereTheOldOneStood)
 		PlayedGame game(PlayedGame::Player::Known, {.saveFolder = oldDevice});
 		game.wait(1);
 		progress = 42;
+		VantoGameData::setGameMoney(4321);
 		PremiumOrbs::add(5);
 		Transfer transfer{game};
 		transfer.open(GameRecoverView::Send);
@@ -179,7 +192,7 @@ TEST(SaveTransfers, TheNewDeviceGoesOnWhereTheOldOneStood)
 		EXPECT_TRUE(game.shows(shown));
 		transfer.type(2, "Abc123");
 		transfer.press(1);
-		game.wait(2);
+		transfer.hearTheServer();
 		EXPECT_TRUE(game.shows("引き継ぎデータの作成に成功しました")) << game.tree();
 		EXPECT_TRUE(game.shows(shown) && game.shows("Abc123"));
 		EXPECT_TRUE(game.locked());
@@ -205,13 +218,21 @@ TEST(SaveTransfers, TheNewDeviceGoesOnWhereTheOldOneStood)
 	EXPECT_TRUE(game.shows("引き継ぎデータの取得に成功しました")) << game.tree();
 	EXPECT_TRUE(game.locked());
 	// What the running game still wants to save belongs to the old save.
-	const std::vector<std::string> received = rows();
+	const std::map<std::string, std::string> received = rows();
 	progress = 2;
 	progress.remove();
 	VantoDBUtil::together([] { transferId = "mine"; });
 	game.background();
 	EXPECT_EQ(rows(), received);
+	std::map<std::string, std::string> sent = rowsOf(kept + "/" + id + ".db");
+	std::map<std::string, std::string> arrived = received;
+	for(const std::string_view staysBehind : {"SAVED_KEY_TRANSFER_ID", "SAVED_KEY_PREMIUM_ORB_COUNT"})
+		for(auto* save : {&sent, &arrived})
+			save->erase(base64::encode(staysBehind));
+	EXPECT_FALSE(sent.empty());
+	EXPECT_EQ(arrived, sent);
 	EXPECT_EQ(progress, 42);
+	EXPECT_EQ(VantoGameData::getGameMoney(), 4321);
 	EXPECT_EQ(transferId.get(), "");
 	EXPECT_EQ(PremiumOrbs::count(), 0);
 	EXPECT_FALSE(std::filesystem::exists(folder.path / "new/svd_new.db"));
@@ -263,7 +284,7 @@ TEST(SaveTransfers, ABrokenAnswerLeavesTheSave)
 	game.wait(1);
 	progress = 1;
 	Transfer transfer{game};
-	const std::vector<std::string> before = rows();
+	const std::map<std::string, std::string> before = rows();
 	const auto expectFailure = [&](const char* name, const char* message) {
 		transfer.fetch("another", "abc123");
 		EXPECT_TRUE(game.shows(message)) << name << game.tree();
