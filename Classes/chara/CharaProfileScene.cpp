@@ -238,11 +238,6 @@ void CharaProfileScene::drawStoryDialog(int number)
 		DialogZ);
 }
 
-void CharaProfileScene::tellLocked(std::string_view title, std::string_view text)
-{
-	add(create<SimpleDialogView>({.title = title, .text = text, .fontSize = 17, .bgOpacity = 128}), DialogZ);
-}
-
 void CharaProfileScene::drawStory_LockedDialog(int level)
 {
 	const std::string name = CharaManager::getCharaNameFromId(charaId_);
@@ -250,19 +245,21 @@ void CharaProfileScene::drawStory_LockedDialog(int level)
 					   : VantoGameData::getTutorialReadState(Lesson::SpiritFood)
 						   ? "\n(胃Lvは霊食で上がります)"
 						   : "\n(胃Lvの概念は第６章にて登場します)";
-	tellLocked("まだ解放されていません。", "そのストーリーは\n" + name + (isHeian_ ? "の胃レベルが" : "のレベルが") +
-											   std::to_string(level) + "になった時に\n閲覧が可能になります。" + hint);
+	SimpleDialogCalc::createNotYetDialog(this, "まだ解放されていません。",
+		"そのストーリーは\n" + name + (isHeian_ ? "の胃レベルが" : "のレベルが") + std::to_string(level) +
+			"になった時に\n閲覧が可能になります。" + hint,
+		DialogZ);
 }
 
 void CharaProfileScene::drawUkyoError()
 {
-	tellLocked("まだ閲覧できません。",
-		"解放はされているのですが、\n諸事情により未だ閲覧できません。\nもう少し本編を進めましょう。");
+	SimpleDialogCalc::createNotYetDialog(this, "まだ閲覧できません。",
+		"解放はされているのですが、\n諸事情により未だ閲覧できません。\nもう少し本編を進めましょう。", DialogZ);
 }
 
 void CharaProfileScene::drawBonus_LockedDialog()
 {
-	tellLocked("まだ解放されていません。", "物語を進める事で開放されます。");
+	SimpleDialogCalc::createNotYetDialog(this, "まだ解放されていません。", "物語を進める事で開放されます。", DialogZ);
 }
 
 void CharaProfileScene::drawBonus()

@@ -33,7 +33,6 @@ private:
 	void drawBonus();
 	void drawBonus_LockedDialog();
 	void drawFestivals();
-	void tellLocked(std::string_view title, std::string_view text);
 
 	void playCharaEvent(const CompanionStory& story);
 	void playFesEvent(const std::string& path);

@@ -10,30 +10,24 @@
 #include <array>
 
 namespace {
-// As the raise of a stat knows them.
-enum Stat
-{
-	Hp = 1,
-	Atk = 2,
-	Dfc = 3,
-};
+using enum CharaManager::Stat;
 
 struct HeianStory
 {
 	std::string_view kind;
 	std::string_view numeral;
-	int stat = 0;
+	int stat = NoStat;
 	int amount = 0;
 	std::string_view gift;
 };
 
 constexpr std::array<HeianStory, 6> heianStories = {{
-	{"亡語", "", Hp, 5, "体力が５"},
-	{"暮語", "", Atk, 3, "攻撃力が３"},
-	{"密語", "壱", Dfc, 3, "防御力が３"},
-	{"密語", "弐", Atk, 3, "攻撃力が３"},
-	{"働語", "壱", Dfc, 3, "防御力が３"},
-	{"働語", "弐", Hp, 5, "体力が５"},
+	{"亡語", "", HitPoints, 5, "体力が５"},
+	{"暮語", "", Attack, 3, "攻撃力が３"},
+	{"密語", "壱", Defence, 3, "防御力が３"},
+	{"密語", "弐", Attack, 3, "攻撃力が３"},
+	{"働語", "壱", Defence, 3, "防御力が３"},
+	{"働語", "弐", HitPoints, 5, "体力が５"},
 }};
 constexpr int bondStories = 4;
 

@@ -30,22 +30,16 @@ struct Letter
 constexpr Letter toolLetters[] = {{"霊", {50, 82}}, {"具", {50, 37}}, {"開", {100, 71}}, {"眼", {100, 26}}};
 constexpr Letter powerLetters[] = {{"超", {50, 62}}, {"霊", {100, 71}}, {"漏", {100, 26}}};
 
+using enum CharaManager::Stat;
+
 // Who is seen, what grows for everybody, and what the player reads.
 struct Result
 {
 	int charaId = 0;
 	Vec2 face;
-	int stat = 0;
+	int stat = NoStat;
 	int amount = 0;
 	std::string_view text;
-};
-
-enum Stat
-{
-	NoStat = 0,
-	Hp = 1,
-	Attack = 2,
-	Defence = 3,
 };
 
 Result resultOf(int mode, int mtgId)
@@ -64,9 +58,10 @@ Result resultOf(int mode, int mtgId)
 		return {
 			CharaManager::haruno, harunoFace, Defence, 3, "特殊な霊漏により、\n全員の防御力が「３」上昇しました。\n"};
 	case HeianKtCaptureView::SomeHp:
-		return {shion, {770, -240}, Hp, 5, "特殊な霊漏により、\n全員の体力が「５」上昇しました。\n"};
+		return {shion, {770, -240}, HitPoints, 5, "特殊な霊漏により、\n全員の体力が「５」上昇しました。\n"};
 	case HeianKtCaptureView::MuchHp:
-		return {CharaManager::haruno, harunoFace, Hp, 10, "特殊な霊漏により、\n全員の体力が「１０」上昇しました。\n"};
+		return {CharaManager::haruno, harunoFace, HitPoints, 10,
+			"特殊な霊漏により、\n全員の体力が「１０」上昇しました。\n"};
 	default:
 		return {};
 	}

@@ -26,12 +26,9 @@ Rows comboAttacks(std::string_view)
 {
 	Rows rows;
 	for(const KT_COMBO_INFO& combo : KotodamaManager::sharedManager().ktComboList())
-	{
-		std::vector<std::string> names;
-		for(const int charaId : combo.memberCharaIds)
-			names.push_back(CharaManager::getCharaNameFromId(charaId));
-		rows.push_back({combo.comboName + "(" + VantoUtil::joinArray(names, "＆") + ")", combo.talkKey});
-	}
+		rows.push_back({combo.comboName + "(" +
+							VantoUtil::joinArray(CharaManager::getCharaNames(combo.memberCharaIds), "＆") + ")",
+			combo.talkKey});
 	return rows;
 }
 

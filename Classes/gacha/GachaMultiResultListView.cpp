@@ -31,10 +31,7 @@ std::string descriptionOf(const GACHA_INFO& memory, bool isNew)
 
 std::string namesOf(const GACHA_INFO& memory)
 {
-	std::vector<std::string> names;
-	for(const int charaId : memory.charaIds)
-		names.push_back(CharaManager::getCharaNameFromId(charaId));
-	return VantoUtil::joinArray(names, "、");
+	return VantoUtil::joinArray(CharaManager::getCharaNames(memory.charaIds), "、");
 }
 }
 

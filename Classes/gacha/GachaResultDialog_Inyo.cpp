@@ -49,15 +49,13 @@ void GachaResultDialog_Inyo::addFaces(const std::vector<int>& charaIds, float mi
 	const float gaps = static_cast<float>(charaIds.size()) - 1;
 	const float distance = gaps > 0 ? std::min(66.0f, (320 - size) / gaps) : 0;
 	float x = 160 - distance * gaps / 2;
-	std::vector<std::string> names;
 	for(const int charaId : charaIds)
 	{
 		put<FaceCharaView>({.view = create<FaceCharaView>({.charaId = charaId, .size = size}), .centre = {x, middle}})
 			->setAllColor({200, 200, 200});
-		names.push_back(CharaManager::getCharaNameFromId(charaId));
 		x += distance;
 	}
-	ViewHelper::fitIntoWidth(put({.text = VantoUtil::joinArray(names, "、"),
+	ViewHelper::fitIntoWidth(put({.text = VantoUtil::joinArray(CharaManager::getCharaNames(charaIds), "、"),
 								 .font = fonts::styled,
 								 .fontScale = 0.6f,
 								 .centre = {160, middle - 58}}),

@@ -158,8 +158,7 @@ std::string namesOf(const GACHA_INFO& memory)
 {
 	std::vector<std::string> names;
 	if(memory.gachaType == GachaManager::YinYang)
-		for(const int charaId : memory.charaIds)
-			names.push_back(CharaManager::getCharaNameFromId(charaId));
+		names = CharaManager::getCharaNames(memory.charaIds);
 	else
 		for(const auto& [team, combo] : memory.spComboTable)
 			names.push_back(TagTeamManager::getTagCharaNamesFromTeamId(team, "と"));

@@ -53,17 +53,11 @@ void MemoryReward::give() const
 
 void raiseCharacters(const std::vector<int>& charaIds, int hitPoints, int strength)
 {
-	enum Kind
-	{
-		HitPoints = 1,
-		Attack,
-		Defence,
-	};
 	CharaManager& characters = CharaManager::sharedManager();
 	for(const int charaId : charaIds)
 	{
-		characters.execCharaBaseParamPowerUp(charaId, HitPoints, hitPoints);
-		characters.execCharaBaseParamPowerUp(charaId, Attack, strength);
-		characters.execCharaBaseParamPowerUp(charaId, Defence, strength);
+		characters.execCharaBaseParamPowerUp(charaId, CharaManager::HitPoints, hitPoints);
+		characters.execCharaBaseParamPowerUp(charaId, CharaManager::Attack, strength);
+		characters.execCharaBaseParamPowerUp(charaId, CharaManager::Defence, strength);
 	}
 }

@@ -398,7 +398,7 @@ void HomeScene_Base::leave()
 
 void HomeScene_Base::tellNotYet(std::string_view title, std::string_view text)
 {
-	add(create<SimpleDialogView>({.title = title, .text = text, .fontSize = 17, .bgOpacity = 128}), DialogZ);
+	SimpleDialogCalc::createNotYetDialog(this, title, text, DialogZ);
 	SoundProManager::sharedManager().playSe(errorSound, true);
 }
 

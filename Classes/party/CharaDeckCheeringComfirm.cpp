@@ -59,9 +59,7 @@ void CharaDeckCheeringComfirm::addTeams(const Party& party, float top)
 
 void CharaDeckCheeringComfirm::addLegend(const Party& party, float bottom)
 {
-	std::vector<std::string> names;
-	for(const int charaId : party.members())
-		names.push_back(CharaManager::getCharaNameFromId(charaId));
+	const std::string names = VantoUtil::joinArray(CharaManager::getCharaNames(party.members()), "、");
 	struct Line
 	{
 		std::string text;
@@ -72,8 +70,7 @@ void CharaDeckCheeringComfirm::addLegend(const Party& party, float bottom)
 	const Line lines[] = {
 		{"灰色＝連携無し", {128, 128, 128}, {30, bottom + 47}, bottom + 48},
 		{"白色＝連携習得済み", white, {152, bottom + 47}, bottom + 48},
-		{"赤色＝現在のデッキで有効な連携\n　（" + VantoUtil::joinArray(names, "、") + "）", works, {30, bottom + 28},
-			bottom + 23},
+		{"赤色＝現在のデッキで有効な連携\n　（" + names + "）", works, {30, bottom + 28}, bottom + 23},
 	};
 	for(const Line& line : lines)
 		put({

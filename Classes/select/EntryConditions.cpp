@@ -113,17 +113,13 @@ EntryCondition welcomedMembers(std::string_view key)
 	const int worldLine = VantoGameData::getCurrentWorldLine();
 	if(worldLine < 0 || worldLine >= std::ssize(parties))
 		return {};
-	std::vector<std::string> names;
-	bool isComplete = true;
-	std::vector<std::string> prefixes = VantoUtil::splitString(key, "_");
+	std::vector<int> members;
+	const std::vector<std::string> prefixes = VantoUtil::splitString(key, "_");
 	for(size_t i = 1; i < prefixes.size(); ++i)
-	{
-		const int charaId = CharaManager::getCharaIdFromPrefix(prefixes[i]);
-		names.push_back(CharaManager::getCharaNameFromId(charaId));
-		isComplete = isComplete && CharaManager::isJoinedChara(charaId);
-	}
+		members.push_back(CharaManager::getCharaIdFromPrefix(prefixes[i]));
+	const bool isComplete = std::all_of(members.begin(), members.end(), CharaManager::isJoinedChara);
 	const Party& party = parties[worldLine];
-	return {"※" + VantoUtil::joinArray(names, "と") + std::string(party.note),
+	return {"※" + VantoUtil::joinArray(CharaManager::getCharaNames(members), "と") + std::string(party.note),
 		isComplete ? "" : std::string(party.refusal)};
 }
 

@@ -1,4 +1,5 @@
 #include "QuestStageFiles.h"
+#include "BattleFileParser.h"
 #include "ByteWriter.h"
 #include "EventManager.h"
 #include "GameDebugManager.h"
@@ -329,6 +330,17 @@ TEST_F(Maps, BrokenFilesDoNoHarm)
 		std::string broken = goodRules;
 		broken[i] = '\xff';
 		EXPECT_LE(Stages::load(broken).triggerEvents.size(), 2u);
+	}
+}
+
+TEST_F(Maps, OldOnesAreNamedLineByLine)
+{
+	using Names = std::vector<std::string>;
+	EXPECT_EQ(BattleFileParser::createBattleMapFileIndexList(), Names());
+	for(const char* text : {"road\nriver\n", "road\rriver"})
+	{
+		package_.write("vomp/vomp_index_list.txt", text);
+		EXPECT_EQ(BattleFileParser::createBattleMapFileIndexList(), (Names{"road", "river"}));
 	}
 }
 }

@@ -91,9 +91,6 @@ void Qb_ComboRouletteView_Cell::reDrawComboInfo(int comboId)
 			combo = comboFromId(learnt);
 	comboId_ = combo.comboId;
 	setColour(usualColour());
-	std::vector<std::string> names;
-	for(const int member : members)
-		names.push_back(CharaManager::getCharaNameFromId(member));
 	for(size_t i = 0; i < faces_.size(); ++i)
 	{
 		faces_[i]->setVisible(i < members.size());
@@ -104,7 +101,7 @@ void Qb_ComboRouletteView_Cell::reDrawComboInfo(int comboId)
 	icon_->getBgRect()->setColour(KotodamaManager::getKotodamaCategoryColor(
 		isSupport(combo.effect.attrId) ? KOTODAMA_INFO::Support : KOTODAMA_INFO::Attack, 0));
 	effect_->setText(cards.parseKtAttrAsTextByKeyVal(combo.effect, 1, 1));
-	names_->setText(VantoUtil::joinArray(names, "＆"));
+	names_->setText(VantoUtil::joinArray(CharaManager::getCharaNames(members), "＆"));
 	ViewHelper::fitIntoWidth(names_, 118);
 }
 

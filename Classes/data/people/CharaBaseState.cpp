@@ -33,22 +33,17 @@ constexpr int largestExp = 99999999;
 
 const SavedFamily<Params> savedRecords("SAVED_KEY_CHARA_BASE_INFO");
 
-// What one level of power-up adds.
-enum Stat
-{
-	Hp = 1,
-	Atk = 2,
-	Dfc = 3,
-};
+using enum CharaManager::Stat;
 
+// What one level of power-up adds.
 struct KizunaPowerUp
 {
-	int stat = 0;
+	int stat = NoStat;
 	int amount = 0;
 };
 
-constexpr std::array<KizunaPowerUp, 9> kizunaPowerUps = {
-	{{Atk, 2}, {Atk, 3}, {Atk, 4}, {Dfc, 2}, {Dfc, 3}, {Dfc, 4}, {Hp, 5}, {Hp, 8}, {Hp, 10}}};
+constexpr std::array<KizunaPowerUp, 9> kizunaPowerUps = {{{Attack, 2}, {Attack, 3}, {Attack, 4}, {Defence, 2},
+	{Defence, 3}, {Defence, 4}, {HitPoints, 5}, {HitPoints, 8}, {HitPoints, 10}}};
 }
 
 void CharaManager::initData()
@@ -199,7 +194,7 @@ void CharaManager::updateCharaLvParam(int charaId)
 std::map<int, int> CharaManager::getCharaOneLvUpStatus(int charaId)
 {
 	const int owner = recordOwner(charaId);
-	return owner >= 1 && owner <= mainCharacters ? std::map<int, int>{{Hp, 10}, {Atk, 3}, {Dfc, 2}}
+	return owner >= 1 && owner <= mainCharacters ? std::map<int, int>{{HitPoints, 10}, {Attack, 3}, {Defence, 2}}
 												 : std::map<int, int>();
 }
 
@@ -221,12 +216,12 @@ void CharaManager::addCharaTempTriParam(int charaId, const BATTLE_TRI_INFO& bonu
 	});
 }
 
-void CharaManager::execCharaBaseParamPowerUp(int charaId, int kind, int amount)
+void CharaManager::execCharaBaseParamPowerUp(int charaId, int stat, int amount)
 {
 	change(charaId, [=](CHARA_MASTER_BASE_INFO& record) {
-		record.add_Hp += kind == Hp ? amount : 0;
-		record.add_Atk += kind == Atk ? amount : 0;
-		record.add_Dfc += kind == Dfc ? amount : 0;
+		record.add_Hp += stat == HitPoints ? amount : 0;
+		record.add_Atk += stat == Attack ? amount : 0;
+		record.add_Dfc += stat == Defence ? amount : 0;
 	});
 }
 

@@ -111,6 +111,14 @@ const CHARA_FACE_PARTS_INFO& CharaManager::getCharaFacePartsInfo_Mini(int charaI
 	return valueOf(charaSmallFaceTable(), charaId);
 }
 
+std::vector<std::string> CharaManager::getCharaNames(const std::vector<int>& charaIds)
+{
+	std::vector<std::string> names;
+	for(const int charaId : charaIds)
+		names.push_back(getCharaNameFromId(charaId));
+	return names;
+}
+
 int CharaManager::getCharaIdFromPrefix(std::string_view prefix)
 {
 	for(const CHARA_MASTER_DRAW_INFO& chara : charaDrawTable())

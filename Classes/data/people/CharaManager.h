@@ -27,6 +27,15 @@ public:
 	// The player.
 	static constexpr int heroine = 101;
 
+	// What grows in a character, as the tables number it.
+	enum Stat
+	{
+		NoStat = 0,
+		HitPoints = 1,
+		Attack = 2,
+		Defence = 3,
+	};
+
 	static CharaManager& sharedManager();
 	virtual bool init() { return true; }
 	// Loads what the characters have become; a new game gets its first records.
@@ -38,6 +47,7 @@ public:
 	static CHARA_MASTER_DRAW_INFO getScalarCharaDrawInfo(int charaId) { return getCharaDrawInfo(charaId); }
 	static const CHARA_FACE_PARTS_INFO& getCharaFacePartsInfo_Mini(int charaId);
 	static const std::string& getCharaNameFromId(int charaId) { return getCharaDrawInfo(charaId).charaName; }
+	static std::vector<std::string> getCharaNames(const std::vector<int>& charaIds);
 	static const std::string& getCharaPrefixFromId(int charaId) { return getCharaDrawInfo(charaId).charaPrefix; }
 	// 0 for a prefix that nobody has.
 	static int getCharaIdFromPrefix(std::string_view prefix);
@@ -88,6 +98,7 @@ public:
 
 	// --- Levels and strength.
 	static CHARA_LV_PARAM loadCharaLvParam(int charaId, int level);
+	// By `Stat`.
 	static std::map<int, int> getCharaOneLvUpStatus(int charaId);
 	static int getNextLvUpExp(int level) { return level * 100; }
 	static int getMaxLoveExp(int level) { return level * 100; }
@@ -96,8 +107,8 @@ public:
 	BATTLE_TRI_INFO getCharaTriInfo(int charaId) const;
 	// Until the record is loaded anew.
 	void addCharaTempTriParam(int charaId, const BATTLE_TRI_INFO& bonus);
-	// Kinds: 1 HP, 2 attack, 3 defence. Saved.
-	void execCharaBaseParamPowerUp(int charaId, int kind, int amount);
+	// Saved.
+	void execCharaBaseParamPowerUp(int charaId, int stat, int amount);
 	static std::string converDfcValueToJp(int rating);
 
 	// --- Food powers: kind to percentage.

@@ -1,6 +1,7 @@
 #include "BattleFileParser.h"
 
 #include "ByteReader.h"
+#include "Files.h"
 #include "GameFiles.h"
 #include "Log.h"
 #include "Random.h"
@@ -195,4 +196,11 @@ ENEMY_VIEW_INFO BattleFileParser::parseEnemyViewData(std::string bytes)
 ENEMY_VIEW_INFO BattleFileParser::loadEnemyViewData(std::string_view name)
 {
 	return parseEnemyViewData(GameFiles::getGameData("enemy_" + std::string(name) + ".voem", GameFiles::Enemies));
+}
+
+std::vector<std::string> BattleFileParser::createBattleMapFileIndexList()
+{
+	const std::string text = files::read("vomp/vomp_index_list.txt");
+	std::vector<std::string> lines = VantoUtil::splitString(text, "\n");
+	return lines.size() > 1 ? lines : VantoUtil::splitString(text, "\r");
 }

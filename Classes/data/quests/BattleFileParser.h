@@ -2,7 +2,9 @@
 
 #include "BattleRecords.h"
 
+#include <string>
 #include <string_view>
+#include <vector>
 
 // Reads the files of battles and enemies. A file that is missing or cut gives what is whole of it.
 class BattleFileParser
@@ -13,4 +15,6 @@ public:
 	static ENEMY_VIEW_INFO parseEnemyViewData(std::string bytes);
 	// By the enemy's name.
 	static ENEMY_VIEW_INFO loadEnemyViewData(std::string_view name);
+	// The names of the older maps, one a line.
+	static std::vector<std::string> createBattleMapFileIndexList();
 };

@@ -13,6 +13,7 @@
 
 #include <algorithm>
 #include <array>
+#include <ranges>
 
 namespace {
 // The columns of the tables.
@@ -219,9 +220,8 @@ std::map<int, int> CreationManager::getCharaRelatedMtgIds(int charaId)
 
 std::string CreationManager::createUnknowMtgTitle(const MTG_INFO& tale)
 {
-	std::vector<std::string> names;
-	for(const auto& [charaId, level] : tale.unlock.memberLevels)
-		names.push_back(CharaManager::sharedManager().getCharaNameFromId(charaId));
+	const auto members = std::views::keys(tale.unlock.memberLevels);
+	const std::vector<std::string> names = CharaManager::getCharaNames({members.begin(), members.end()});
 	return names.empty() ? "語り声 " + tale.title : VantoUtil::joinArray(names, "と") + "の語り声";
 }
 

@@ -81,6 +81,11 @@ void SimpleDialogCalc::createSimpleDialogWithText(
 		zOrder);
 }
 
+void SimpleDialogCalc::createNotYetDialog(Node* parent, std::string_view title, std::string_view text, int zOrder)
+{
+	parent->add(create<SimpleDialogView>({.title = title, .text = text, .fontSize = 17, .bgOpacity = 128}), zOrder);
+}
+
 void SimpleDialogCalc::createNotEnoughStaminaDialog(SimpleDialogView* dialog, int posY, int amount)
 {
 	const float y = static_cast<float>(posY);

@@ -43,6 +43,8 @@ class SimpleDialogCalc
 public:
 	static void createSimpleDialogWithText(
 		VantoCallBack* owner, Node* parent, std::string_view text, int fontSize, int height, int zOrder);
+	// For what isn't open yet.
+	static void createNotYetDialog(Node* parent, std::string_view title, std::string_view text, int zOrder);
 	static void createNotEnoughStaminaDialog(SimpleDialogView* dialog, int posY, int amount);
 	static void createNotEnoughPurchaseItemDialog(SimpleDialogView* dialog, int posY, bool isEarthOrb);
 	static void createItemDetailInfo(SimpleDialogView* dialog);

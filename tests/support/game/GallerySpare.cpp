@@ -14,7 +14,7 @@
 
 #include <array>
 
-// What is finished and waits for a screen that shows it.
+// What no screen of the game shows.
 
 namespace {
 void spare(Gallery& page, int)
