@@ -1,6 +1,5 @@
 #include "Package.h"
 
-#include <cstdio>
 #include <utility>
 
 namespace packing {
@@ -56,26 +55,9 @@ void Package::needFrame(const Place& place, std::string sheet, std::string frame
 	needs_.push_back({place, std::move(sheet), std::move(frame)});
 }
 
-void Package::expect(const Place& place, std::string path)
-{
-	expected_.push_back({place, std::move(path), {}});
-}
-
 void Package::forbid(const Place& place, std::string fact, std::string expected)
 {
 	bans_.push_back({place, std::move(fact), std::move(expected)});
-}
-
-void Package::printExpected() const
-{
-	constexpr int most = 12;
-	int missing = 0;
-	for(const Need& need : expected_)
-		if(!has(need.path) && ++missing <= most)
-			std::fprintf(
-				stderr, "%s:%d: nobody makes %s yet\n", need.place.file.c_str(), need.place.line, need.path.c_str());
-	if(missing > most)
-		std::fprintf(stderr, "and %d more files that are named and not made\n", missing - most);
 }
 
 void Package::check(Problems& problems) const

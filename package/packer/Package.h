@@ -41,8 +41,6 @@ public:
 	// The line at `place` names a file that must be in the package.
 	void need(const Place& place, std::string path);
 	void needFrame(const Place& place, std::string sheet, std::string frame);
-	// The same for what may still come: it is told of, and yet the package is made.
-	void expect(const Place& place, std::string path);
 
 	// A fact about one script, in words of its kind, and a line of another that can't go together with it.
 	void note(std::string fact) { facts_.insert(std::move(fact)); }
@@ -50,8 +48,6 @@ public:
 
 	// Reports two files of one path, whatever was needed and isn't there, and what can't go together.
 	void check(Problems& problems) const;
-	// Says what is named somewhere and made by nobody yet.
-	void printExpected() const;
 	const std::vector<PackedFile>& files() const { return files_; }
 
 private:
@@ -66,7 +62,6 @@ private:
 	std::map<std::string, Place, std::less<>> paths_;
 	std::vector<Need> twice_;
 	std::vector<Need> needs_;
-	std::vector<Need> expected_;
 	std::set<std::string> facts_;
 	struct Ban
 	{

@@ -1,67 +1,97 @@
 #include "References.h"
 
+#include "SourceText.h"
 #include "Tables.h"
 
 #include <algorithm>
-#include <array>
 
 namespace packing {
 namespace {
-// A column whose words are names of files; "%" in the pattern is the word. `onlyWith` is what another column has then.
+// A column whose words are names of files, or of frames of a sheet; "%" in the patterns is the word.
 struct Reference
 {
 	std::string_view table;
 	std::string_view column;
-	std::string_view pattern;
-	std::string_view condition = {};
-	std::string_view onlyWith = {};
+	std::string_view file;
+	// What other columns have then: "kind=q world=0,1".
+	std::string_view only = {};
+	std::string_view frame = {};
 };
 
-constexpr std::array references = {
-	Reference{"event_master", "file", "event_data/main_events/%.voevt"},
-	Reference{"stg/", "event", "event_data/main_events/%.voevt"},
-	Reference{"talk_master", "script", "talk_data/quest/%.vocht", "kind", "q"},
-	Reference{"talk_master", "script", "talk_data/tutorial/%.vocht", "kind", "t"},
-	Reference{"tutorial_unlock_data", "name", "talk_data/tutorial/tuto_%.vocht", "kind", "talk"},
-	Reference{"tutorial_unlock_data", "name", "talk_data/tutorial/tuto_%.vocht", "kind", "chapter"},
-	Reference{"tutorial_unlock_data", "name", "talk_data/tutorial/tuto_%.vocht", "kind", "place"},
-	Reference{"item_master", "prefix", "csv_data/inst_eft/isef_%.vobin", "kind", "f"},
-	Reference{"item_master", "prefix", "csv_data/inst_eft/isef_%.vobin", "kind", "z"},
-	Reference{"item_master", "prefix", "csv_data/inst_eft/isef_%.vobin", "kind", "g"},
-	Reference{"food_master", "key", "csv_data/food_eft/%/fdef_%_nagi.vobin"},
-	Reference{"mtg_master", "key", "talk_data/recipe/mt_%.vocht"},
-	Reference{"mtg_master", "key", "kt_meeting/txt/%.vomtg"},
-	Reference{"harunote_master", "id", "harunote/harunote_%.vohnt"},
+constexpr Reference references[] = {
+	{"event_master", "file", "event_data/main_events/%.voevt"},
+	{"stg/", "event", "event_data/main_events/%.voevt"},
+	{"talk_master", "script", "talk_data/quest/%.vocht", "kind=q"},
+	{"talk_master", "script", "talk_data/tutorial/%.vocht", "kind=t"},
+	{"tutorial_unlock_data", "name", "talk_data/tutorial/tuto_%.vocht", "kind=talk,chapter,place"},
+	{"item_master", "prefix", "csv_data/item_desc/itd_%.vobin"},
+	{"item_master", "prefix", "csv_data/inst_eft/isef_%.vobin", "kind=f,z,g"},
+	{"item_master", "prefix", "Images/items/inst_images.plist", "kind=f,z,g world=0", "inst_%.png"},
+	{"item_master", "prefix", "Images/items/inst_images_v2.plist", "kind=f,z,g world=1", "inst_%.png"},
+	{"item_master", "prefix", "Images/items/inst_images_v3.plist", "kind=f,z,g world=2", "inst_%.png"},
+	{"item_master", "prefix", "Images/items/item_images.plist", "kind=b world=0", "itm_%.png"},
+	{"item_master", "prefix", "Images/items/item_images_v2.plist", "kind=b world=1", "itm_%.png"},
+	{"item_master", "prefix", "Images/items/item_images_v3.plist", "kind=b world=2", "itm_%.png"},
+	{"food_master", "key", "csv_data/food_eft/%/fdef_%_nagi.vobin"},
+	{"food_master", "key", "Images/food/food_item_images.plist", "", "fd_%.png"},
+	{"mtg_master", "key", "talk_data/recipe/mt_%.vocht"},
+	{"mtg_master", "key", "kt_meeting/txt/%.vomtg"},
+	{"harunote_master", "id", "harunote/harunote_%.vohnt"},
 };
 constexpr std::string_view none = "0";
 
-size_t columnOf(const TableRow& head, std::string_view name)
+// A row of a table, asked by the names of its columns. What it doesn't have reads as none.
+struct NamedCells
 {
-	const auto cell = std::find_if(head.cells.begin(), head.cells.end(),
-		[&](std::string_view declared) { return declared.substr(0, declared.find(':')) == name; });
-	return static_cast<size_t>(cell - head.cells.begin());
+	const TableRow& head;
+	const TableRow& row;
+
+	std::string_view operator[](std::string_view name) const
+	{
+		const auto cell = std::find_if(head.cells.begin(), head.cells.end(),
+			[&](std::string_view declared) { return declared.substr(0, declared.find(':')) == name; });
+		const auto column = static_cast<size_t>(cell - head.cells.begin());
+		return column < row.cells.size() ? std::string_view(row.cells[column]) : none;
+	}
+};
+
+bool fits(const NamedCells& cells, std::string_view only)
+{
+	const std::vector<std::string> conditions = splitWords(only);
+	return std::all_of(conditions.begin(), conditions.end(), [&](const std::string& condition) {
+		const std::vector<std::string> parts = splitAt(condition, '=');
+		const std::vector<std::string> allowed = splitAt(parts[1], ',');
+		return std::find(allowed.begin(), allowed.end(), cells[parts[0]]) != allowed.end();
+	});
+}
+
+std::string fillWord(std::string_view pattern, std::string_view word)
+{
+	std::string text(pattern);
+	for(size_t at = text.find('%'); at != std::string::npos; at = text.find('%', at + word.size()))
+		text.replace(at, 1, word);
+	return text;
 }
 }
 
-void expectNamedFiles(
+void needNamedFiles(
 	std::string_view table, const std::string& file, const std::vector<TableRow>& rows, Package& package)
 {
 	for(const Reference& reference : references)
 	{
-		if(rows.empty() || table.find(reference.table) == std::string_view::npos)
+		if(table.find(reference.table) == std::string_view::npos)
 			continue;
-		const size_t column = columnOf(rows[0], reference.column);
-		const size_t condition = columnOf(rows[0], reference.condition);
 		for(size_t i = 1; i < rows.size(); i++)
 		{
-			const std::vector<std::string>& cells = rows[i].cells;
-			if(column >= cells.size() || cells[column] == none ||
-				(condition < cells.size() && cells[condition] != reference.onlyWith))
+			const NamedCells cells = {rows[0], rows[i]};
+			const std::string_view word = cells[reference.column];
+			if(word == none || !fits(cells, reference.only))
 				continue;
-			std::string path(reference.pattern);
-			for(size_t at = path.find('%'); at != std::string::npos; at = path.find('%', at + cells[column].size()))
-				path.replace(at, 1, cells[column]);
-			package.expect({file, rows[i].line}, "zul_data/" + path);
+			const Place place = {file, rows[i].line};
+			if(reference.frame.empty())
+				package.need(place, "zul_data/" + fillWord(reference.file, word));
+			else
+				package.needFrame(place, std::string(reference.file), fillWord(reference.frame, word));
 		}
 	}
 }

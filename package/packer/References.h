@@ -9,7 +9,7 @@
 namespace packing {
 struct TableRow;
 
-// Tables name scripts, which the game opens later: tells the package of each, so that none is forgotten.
-void expectNamedFiles(
+// Tables name scripts and pictures, which the game opens later: the package needs each of them.
+void needNamedFiles(
 	std::string_view table, const std::string& file, const std::vector<TableRow>& rows, Package& package);
 }

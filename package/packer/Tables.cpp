@@ -253,7 +253,7 @@ void packTables(const Source& source, Package& package, Problems& problems)
 		for(auto& [name, bytes] : tablesFromText(fillIn(*text, copy.binding),
 				std::filesystem::path(path).replace_extension(".vobin").string(), copy.file.string(), problems))
 			package.addReady({copy.file.string()}, name, std::move(bytes));
-		expectNamedFiles(copy.path, copy.file.string(), readRows(fillIn(*text, copy.binding)), package);
+		needNamedFiles(copy.path, copy.file.string(), readRows(fillIn(*text, copy.binding)), package);
 	}
 }
 }

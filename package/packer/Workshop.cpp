@@ -1,11 +1,11 @@
 #include "Workshop.h"
 
+#include "Crafts.h"
 #include "SourceText.h"
 
 #include <unistd.h>
 
 #include <algorithm>
-#include <array>
 #include <atomic>
 #include <charconv>
 #include <chrono>
@@ -30,51 +30,6 @@ uint64_t fingerprint(std::string_view bytes, uint64_t start)
 	const uint64_t hash = std::hash<std::string_view>()(bytes) ^ start;
 	// 0 marks a file that isn't finished.
 	return hash == 0 ? 1 : hash;
-}
-
-// The packer has three crafts. A change in one of them makes only its own files anew.
-enum class Craft
-{
-	Drawing,
-	Sound,
-	Writing,
-};
-
-Craft craftOfFile(std::string_view path)
-{
-	const bool draws = path.ends_with(".png") || path.ends_with(".jpg");
-	return draws ? Craft::Drawing : path.ends_with(".mp3") ? Craft::Sound : Craft::Writing;
-}
-
-Craft craftOfSource(const fs::path& source)
-{
-	constexpr std::array drawing = {"Brush", "Canvas", "ChibiSizes", "ContactSheet", "PackPictures", "Painters",
-		"Patterns", "Pictures", "Recipes", "Typeface"};
-	const std::string name = source.stem().string();
-	if(name.starts_with("Sound"))
-		return Craft::Sound;
-	const bool draws = source.parent_path().filename() == "painters" ||
-					   std::find(drawing.begin(), drawing.end(), name) != drawing.end();
-	return draws ? Craft::Drawing : Craft::Writing;
-}
-
-// By craft. Without its own texts the packer goes by the program as a whole.
-std::array<uint64_t, 3> craftFingerprints(const fs::path& sources)
-{
-	std::array<uint64_t, 3> prints = {};
-	std::error_code error;
-	std::set<fs::path> files;
-	for(const auto& entry : fs::recursive_directory_iterator(sources, error))
-		if(entry.path().extension() == ".cpp" || entry.path().extension() == ".h")
-			files.insert(entry.path());
-	for(const fs::path& file : files)
-	{
-		uint64_t& print = prints[static_cast<size_t>(craftOfSource(file))];
-		print = fingerprint(readFile(file).value_or(""), print * 31);
-	}
-	if(files.empty())
-		prints.fill(fingerprint(readFile("/proc/self/exe").value_or(""), 0));
-	return prints;
 }
 
 Ledger readLedger(const fs::path& out)
@@ -218,13 +173,12 @@ bool makePackage(const Package& package, const fs::path& sources, const fs::path
 {
 	Ledger ledger = readLedger(out);
 	const Ledger before = ledger;
-	const std::array<uint64_t, 3> crafts = craftFingerprints(sources);
+	const Crafts crafts(sources);
 	Workshop workshop(out, ledger);
 	std::error_code error;
 	for(const auto& file : package.files())
 	{
-		const uint64_t hash =
-			fingerprint(file.source, file.make ? crafts[static_cast<size_t>(craftOfFile(file.path))] : 0);
+		const uint64_t hash = fingerprint(file.source, file.make ? crafts.fingerprintFor(file.path) : 0);
 		uint64_t& known = ledger[file.path];
 		if(known == hash && fs::exists(out / file.path, error))
 			continue;
@@ -234,7 +188,6 @@ bool makePackage(const Package& package, const fs::path& sources, const fs::path
 	removeStale(out, package, ledger);
 	if(workshop.count() == 0 && ledger == before)
 		return true;
-	package.printExpected();
 
 	// Written before the work, too: after a stop in between, the next run knows every file that may lie there.
 	bool noted = writeLedger(out, ledger);

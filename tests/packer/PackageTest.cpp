@@ -58,6 +58,30 @@ TEST(Package, RedoesOnlyWhatChangedAndRemovesWhatWentAway)
 	EXPECT_EQ(content.read("b.txt"), "b");
 }
 
+// The painters read the game's drawing table, for one.
+TEST(Package, IsMadeAnewByWhateverItsCraftReads)
+{
+	ContentFolder content;
+	content.write("pictures/a.txt", "Images/a.png 4x4 spirit-orb 1\n");
+	content.write("saves/a.txt", "MONEY 5\n");
+	content.write("packer/painters/Faces.cpp", "#include \"Eyes.h\"\n");
+	content.write("packer/saves/Saves.cpp", "#include \"Money.h\"\n");
+	content.write("../Classes/people/Eyes.h", "int eyes();\n");
+	const auto madeAnewBy = [&](const std::string& source) {
+		content.write(source, "// Changed.\n");
+		// What isn't made again stays as somebody left it.
+		content.write("../package/Images/a.png", "old");
+		content.write("../package/conf/a.db", "old");
+		EXPECT_EQ(content.pack(), "");
+		return std::pair(content.read("Images/a.png") != "old", content.read("conf/a.db") != "old");
+	};
+	ASSERT_EQ(content.pack(), "");
+	EXPECT_EQ(madeAnewBy("packer/Plan.cpp"), std::pair(false, false));
+	EXPECT_EQ(madeAnewBy("../Classes/people/Eyes.cpp"), std::pair(true, false));
+	EXPECT_EQ(madeAnewBy("../Classes/things/Money.h"), std::pair(false, true));
+	EXPECT_EQ(madeAnewBy("packer/drawing/Canvas.cpp"), std::pair(true, false));
+}
+
 TEST(Package, AFileOfItsOwnGoesBeforeAPattern)
 {
 	ContentFolder content;

@@ -134,19 +134,27 @@ TEST(Scripts, NothingFollowsABattleWithAPage)
 	content.write("scripts/bt_conf/bt_1.txt", "pattern\n    enemy kage 0 0\npattern\n    enemy kage 0 0\n    page 2\n");
 	const auto stage = [](const std::string& name, const std::string& lines) {
 		return std::pair("scripts/qtmp/chap_1/" + name + "/conf.txt",
-			"map 640 900\ngoal 2\n" + lines + "area 1 1 1 empty next=2\narea 2 1 2 boss 7 next=0\n");
+			"map 640 900\ngoal 3\n" + lines +
+				"area 1 1 1 empty next=2,4\narea 2 1 2 boss 7 next=3\narea 3 1 3 empty next=0\narea 4 1 4 empty "
+				"next=0\n");
 	};
 	const std::pair<std::string, std::string> stages[] = {
 		stage("after", "battle 7 boss\n    wave 1 2\ntrigger 2 3 event 22\n"),
 		stage("any", "battle 7 boss\n    wave 1\ntrigger 2 1 battle 21 battle=0\ntrigger 2 3 event 22\n"),
 		stage("before", "battle 7 boss\n    wave 1 2\ntrigger 2 1 event 22\n"),
+		stage("beside", "battle 7 boss\n    wave 1 2\ntrigger 4 1 event 22\n"),
+		stage("drawn", "battle 7 boss\n    wave 1 1\nbattle 8\n    wave 1 2\ntrigger 3 1 event 22\n"
+					   "area 5 1 5 enemy next=3\n"),
+		stage("further", "battle 7 boss\n    wave 1 2\ntrigger 3 1 join 22 who=rin\n"),
 		stage("other", "battle 7 boss\n    wave 1 1\ntrigger 2 3 event 22\n"),
 	};
 	for(const auto& [path, text] : stages)
 		content.write(path, text);
 	EXPECT_EQ(content.pack(),
 		"scripts/qtmp/chap_1/after/conf.txt:5: expected nothing after a battle that gives a page of the diary\n"
-		"scripts/qtmp/chap_1/any/conf.txt:6: expected nothing after a battle that gives a page of the diary\n");
+		"scripts/qtmp/chap_1/any/conf.txt:6: expected nothing after a battle that gives a page of the diary\n"
+		"scripts/qtmp/chap_1/drawn/conf.txt:7: expected nothing after a battle that gives a page of the diary\n"
+		"scripts/qtmp/chap_1/further/conf.txt:5: expected nothing after a battle that gives a page of the diary\n");
 }
 
 TEST(Scripts, WhatIsNamedMustBeThere)

@@ -58,10 +58,31 @@ TEST(Tables, OneTextHoldsAFamily)
 TEST(Tables, HaveTheColumnsThatTheGameReads)
 {
 	ContentFolder content;
+	content.write("files/zul_data/harunote/harunote_1.vohnt", "page");
 	content.write("tables/harunote_master.csv", "id:int,title:text\n1,a\n");
 	EXPECT_EQ(content.pack(), "tables/harunote_master.csv:1: expected 3 columns, which the game reads, not 2\n");
 	content.write("tables/harunote_master.csv", "id:int,title:text,place:int\n1,a,0\n");
 	EXPECT_EQ(content.pack(), "");
+}
+
+TEST(Tables, ANewToolHasWordsAndAPictureOfItsAge)
+{
+	ContentFolder content;
+	content.write("pictures/a.txt",
+		"sheet Images/items/inst_images.plist\n    inst_{t=bell,drum}.png 4x4 spirit-orb 1\n"
+		"sheet Images/items/inst_images_v2.plist\n    inst_bell.png 4x4 spirit-orb 1\n");
+	for(const char* words : {"inst_eft/isef_bell", "item_desc/itd_bell", "item_desc/itd_drum"})
+		content.write("files/zul_data/csv_data/" + std::string(words) + ".vobin", "words");
+	const std::string tools =
+		"id:int,name:text,prefix:text,kind:text,experience:int,money:int,materials:text,world:int\n"
+		"100,鈴,bell,f,1,1,0,0\n150,鈴,bell,z,1,1,0,1\n";
+	content.write("tables/item_master.csv", tools);
+	EXPECT_EQ(content.pack(), "");
+	content.write("tables/item_master.csv", tools + "151,太鼓,drum,g,1,1,0,1\n");
+	EXPECT_EQ(content.pack(),
+		"tables/item_master.csv:4: expected a file that is in the package, not "
+		"zul_data/csv_data/inst_eft/isef_drum.vobin\n"
+		"tables/item_master.csv:4: expected a frame of Images/items/inst_images_v2.plist, not inst_drum.png\n");
 }
 
 struct Fault

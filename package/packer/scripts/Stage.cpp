@@ -4,7 +4,9 @@
 #include "QuestRecords.h"
 
 #include <algorithm>
+#include <iterator>
 #include <map>
+#include <set>
 
 namespace packing {
 namespace {
@@ -151,7 +153,7 @@ private:
 		if(waves.count < 1 || waves.count > 3)
 			script_.fail(head, "one to three waves below this battle");
 		if(!boss)
-			waveCounts_.push_back(waves.count);
+			plainBattles_.emplace(waves.count, id);
 		battles_.add().i32s({id, boss ? 1 : 0, first ? 1 : 0, waves.count}).raw(waves.bytes.bytes());
 	}
 
@@ -170,9 +172,8 @@ private:
 			script_.fail(kind == 4 ? "battle=INDEX" : "who=…");
 		triggers_.add().i32s({area, timing, kind, id, mode}).area(text);
 		if(kind == 4)
-			storyBattles_.emplace_back(area, toInt(battle).value_or(0));
-		if(timing == afterTheAct)
-			followedAreas_.emplace_back(script_.place(), area);
+			numberedBattles_.emplace_back(area, toInt(battle).value_or(0));
+		happenings_.push_back({script_.place(), area, timing == afterTheAct});
 	}
 
 	// area ID X Y KIND [PARAMETER] next=ID,ID [ground=NAME]
@@ -186,7 +187,7 @@ private:
 		const int32_t kind = script_.choice("a kind", areaKinds);
 		const int32_t parameter = script_.more() ? script_.number("an item or a battle") : 0;
 		areaIds_.push_back(id);
-		std::vector<int32_t> ways;
+		std::vector<int32_t>& ways = ways_[id];
 		for(const auto& way : splitAt(next, ','))
 		{
 			const auto area = toInt(way);
@@ -195,14 +196,18 @@ private:
 			else
 				ways.push_back(way == deadEnd ? 0 : useArea(*area));
 		}
-		const bool fights = std::find(std::begin(fighting), std::end(fighting), kind) != std::end(fighting);
-		if(fights && parameter != 0)
+		if(const auto* fight = std::find(std::begin(fighting), std::end(fighting), kind); fight != std::end(fighting))
 		{
-			usedBattles_.emplace_back(script_.place(), parameter);
-			battleAt_[id] = parameter;
+			if(parameter != 0)
+			{
+				usedBattles_.emplace_back(script_.place(), parameter);
+				battlesAt_.emplace(id, parameter);
+			}
+			else if(fight < chosenFights)
+				chosenBattles_.push_back({script_.place(), id, static_cast<int32_t>(fight - std::begin(fighting)) + 1});
+			else
+				numberedBattles_.emplace_back(id, 0);
 		}
-		if(const auto enemy = std::find(std::begin(fighting), chosenFights, kind); enemy != chosenFights && !parameter)
-			usedWaves_.emplace_back(script_.place(), static_cast<int32_t>(enemy - std::begin(fighting)) + 1);
 		if(!ground.empty())
 			package_.need(script_.place(), "Images/quest_bg/qt_bg_" + ground + ".jpg");
 		const int32_t groundNumber = ground.empty() ? 0 : groundNames_.number(ground);
@@ -250,21 +255,54 @@ private:
 			if(!has(battleIds_, battle))
 				script_.fail(place, "a battle of this stage, not " + std::to_string(battle));
 		}
-		for(const auto& [place, waves] : usedWaves_)
+		for(const auto& [place, area, waves] : chosenBattles_)
 		{
-			if(!has(waveCounts_, waves))
+			const auto [first, last] = plainBattles_.equal_range(waves);
+			if(first == last)
 				script_.fail(place, "a battle in this stage with " + std::to_string(waves) + " waves");
+			for(auto battle = first; battle != last; ++battle)
+				battlesAt_.emplace(area, battle->second);
 		}
-		for(const auto& [area, index] : storyBattles_)
-			battleAt_[area] =
-				index > 0 && index < std::ssize(battleIds_) ? battleIds_[static_cast<size_t>(index)] : boss_;
-		// Who reads the page at once leaves the stage.
-		for(const auto& [place, area] : followedAreas_)
-			for(const std::string& page : pages_[battleAt_[area]])
-				package_.forbid(place, page, "expected nothing after a battle that gives a page of the diary");
+		for(const auto& [area, index] : numberedBattles_)
+			battlesAt_.emplace(
+				area, index > 0 && index < std::ssize(battleIds_) ? battleIds_[static_cast<size_t>(index)] : boss_);
+		for(const auto& [area, battle] : battlesAt_)
+			for(const std::string& page : pages_[battle])
+				forbidWhatFollows(area, page);
 		if(width_ <= 0 || height_ <= 0 || !has(areaIds_, 1) || goal_ == 0)
 			script_.fail("a map with a size, an area 1 to start from, and a goal");
 	}
+
+	// Who reads the page at once leaves the stage, and would never hear what happens further on.
+	void forbidWhatFollows(int32_t area, const std::string& page)
+	{
+		std::set<int32_t> behind;
+		for(std::vector<int32_t> open = {area}; !open.empty();)
+		{
+			const std::vector<int32_t>& ways = ways_[open.back()];
+			open.pop_back();
+			std::copy_if(ways.begin(), ways.end(), std::back_inserter(open),
+				[&](int32_t next) { return behind.insert(next).second; });
+		}
+		for(const Happening& one : happenings_)
+			if(behind.contains(one.area) || (one.area == area && one.isAfterTheAct))
+				package_.forbid(one.place, page, "expected nothing after a battle that gives a page of the diary");
+	}
+
+	// What a trigger brings about.
+	struct Happening
+	{
+		Place place;
+		int32_t area = 0;
+		bool isAfterTheAct = false;
+	};
+	// An area where any plain battle with so many waves is fought.
+	struct ChosenBattle
+	{
+		Place place;
+		int32_t area = 0;
+		int32_t waves = 0;
+	};
 
 	ScriptReader& script_;
 	Package& package_;
@@ -287,17 +325,20 @@ private:
 	NameList plateNames_;
 	std::vector<int32_t> areaIds_;
 	std::vector<int32_t> battleIds_;
-	std::vector<int32_t> waveCounts_;
+	// By their number of waves.
+	std::multimap<int32_t, int32_t> plainBattles_;
 	// By battle, the facts that would make each of its waves give a page.
 	std::map<int32_t, std::vector<std::string>> pages_;
-	std::map<int32_t, int32_t> battleAt_;
-	// Areas where a story leads into a battle, and which of them; 0 is the boss.
-	std::vector<std::pair<int32_t, int32_t>> storyBattles_;
+	// By area, the battles that may be fought there.
+	std::multimap<int32_t, int32_t> battlesAt_;
+	std::vector<ChosenBattle> chosenBattles_;
+	// Areas with the stage's n-th battle; 0 is the boss.
+	std::vector<std::pair<int32_t, int32_t>> numberedBattles_;
 	int32_t boss_ = 0;
-	std::vector<std::pair<Place, int32_t>> followedAreas_;
+	std::map<int32_t, std::vector<int32_t>> ways_;
+	std::vector<Happening> happenings_;
 	std::vector<std::pair<Place, int32_t>> usedAreas_;
 	std::vector<std::pair<Place, int32_t>> usedBattles_;
-	std::vector<std::pair<Place, int32_t>> usedWaves_;
 };
 
 const std::pair<std::string_view, StageWriter::Command> StageWriter::commands[13] = {
