@@ -55,7 +55,7 @@ Spot seatOf(size_t number)
 	}
 	const int step = place < along ? along - place : place - along - across + 1;
 	const double side = place < along ? -1 : 1;
-	return {side * (step % 2 == 0 ? 95 : 116), 16 + 33.0 * step, 45 + 2.0 * step, static_cast<double>(number)};
+	return {side * (step % 2 == 0 ? 99 : 82), 16 + 33.0 * step, 42 + 2.0 * step, static_cast<double>(number)};
 }
 
 void steam(Site& site, double x, double y, double size)
@@ -241,8 +241,8 @@ void seats(Scene& scene, const Spot& spot)
 	const double own = spot.foot + 172 * unit;
 	if(spot.extra > 1)
 	{
-		draw(scene, "breakfast-tray", {spot.x - 34 * unit, own, 38 * unit}, 0);
-		draw(scene, "breakfast-tray", {spot.x + 34 * unit, own, 38 * unit}, 0);
+		draw(scene, "breakfast-tray", {spot.x - 27 * unit, own, 33 * unit}, 0);
+		draw(scene, "breakfast-tray", {spot.x + 27 * unit, own, 33 * unit}, 0);
 		return;
 	}
 	draw(scene, "breakfast-tray", {spot.x, own, 38 * unit}, 0);

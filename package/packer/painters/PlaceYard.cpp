@@ -267,8 +267,20 @@ void sparrow(Site& site)
 		.mark({{8, -12}, {8, 0}}, 4);
 }
 
-constexpr std::array<Piece, 14> pieces{{
+// The parasol that the story is about, open, where somebody has put it down.
+void parasol(Site& site)
+{
+	static const Arguments look({"lean=-48", "away=58", "sun=yes", "radius=0.46"});
+	const CanvasState moved(site.canvas);
+	const double picture = site.canvas.width();
+	cairo_scale(site.canvas.cairo(), 100 / picture, 100 / picture);
+	cairo_translate(site.canvas.cairo(), -picture / 2, -0.87 * picture);
+	findPainter("parasol")->paint(site.canvas, look);
+}
+
+constexpr std::array<Piece, 15> pieces{{
 	{"bank", bank, nullptr},
+	{"parasol", nullptr, parasol},
 	{"leave-gate", nullptr, leaveGate},
 	{"sparrow", nullptr, sparrow},
 	{"carriage", nullptr, carriage},
