@@ -26,6 +26,12 @@ float styleScale(float factor)
 	return Stage::shared().contentScale() * 0.5f * scale() * factor;
 }
 
+// The words of cards are written with the brush. In lists and on the reel they are too small for it.
+std::string_view readableStyle(std::string_view font, float factor)
+{
+	return font == "app_fonts/player_kt_font.fnt" && factor < 1 ? "app_fonts/player_kt_small_font.fnt" : font;
+}
+
 void shrink(Node* node, float shown, float room)
 {
 	if(shown > room)
@@ -261,7 +267,7 @@ Ref<Label> ViewHelper::createTextLabelWithDimension(
 Ref<Label> ViewHelper::createBMLabel(std::string_view text, std::string_view font, Colour colour, float factor)
 {
 	const Ref<Label> label(new Label);
-	label->initWithStyle(font, text);
+	label->initWithStyle(readableStyle(font, factor), text);
 	label->setColour(colour);
 	label->setFit(Vec2{1, 1} * styleScale(factor));
 	return label;
