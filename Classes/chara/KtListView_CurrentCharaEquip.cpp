@@ -9,6 +9,11 @@
 
 namespace {
 constexpr Size panel = {320, KtListView_CurrentCharaEquip::height};
+// The large faint name stands beside the words of the cards.
+constexpr float wordsX = 110;
+constexpr float nameX = 316;
+constexpr float nameScale = 1.2f;
+constexpr float nameRoom = 46;
 }
 
 bool KtListView_CurrentCharaEquip::init(const Options& options)
@@ -37,9 +42,9 @@ void KtListView_CurrentCharaEquip::addCards()
 	cardLayer_ = add(ViewHelper::createBaseLayer());
 	name_ = cardLayer_->put<Label>({.text = " ",
 		.font = fonts::styled,
-		.fontScale = 1.2f,
+		.fontScale = nameScale,
 		.align = Align::Right,
-		.origin = {316, panel.height / 2},
+		.origin = {nameX, panel.height / 2},
 		.anchor = {1, 0.5f},
 		.opacity = 100});
 	cardLayer_->put({.picture = "Images/common/common_single_line_no_edge.png",
@@ -50,10 +55,10 @@ void KtListView_CurrentCharaEquip::addCards()
 		cards_[i] = cardLayer_->put<KtCardLine>({.view = create<KtCardLine>({.iconSize = 25,
 													 .brightening = -40,
 													 .icon = {90, 0},
-													 .word = {110, 7},
+													 .word = {wordsX, 7},
 													 .wordScale = 0.6f,
-													 .room = 200,
-													 .cost = {110, -9},
+													 .room = nameX - nameRoom - wordsX - 4,
+													 .cost = {wordsX, -9},
 													 .coinSize = 12,
 													 .costScale = 0.45f,
 													 .costFont = fonts::styled,
@@ -76,6 +81,8 @@ void KtListView_CurrentCharaEquip::reDrawChara(int charaId)
 	face_->setAllColor({200, 200, 200});
 	name_->setText(CharaManager::getCharaNameFromId(charaId) + "\nLv" +
 				   std::to_string(CharaManager::sharedManager().getCharaBaseInfo(charaId).loveLevel));
+	ViewHelper::changeBMLabelScale(name_, nameScale);
+	ViewHelper::fitIntoWidth(name_, nameRoom);
 	reDrawInfo();
 	setOpacity(0);
 	fadeIn(this, {.seconds = 0.1f});

@@ -94,13 +94,15 @@ bool CharaDeckSelectView_Formtion::init(const Options& options)
 	put({.picture = "Images/chara_formation/chara_ch_formation_ring.png", .size = board, .centre = centre_, .z = 4});
 
 	Node* layer = add(ViewHelper::createBaseLayer(), 7);
-	const float radius = 0.35f * size_;
+	// On a small board the faces are smaller still and stand closer, so that they keep clear of the title above them.
+	const float faceScale = options.scaleCoef * options.scaleCoef;
+	const float radius = 70 * faceScale;
 	for(int place = 0; place < Party::size; ++place)
 	{
 		const float angle = (90 - sector * (static_cast<float>(place) + 0.5f)) * std::numbers::pi_v<float> / 180;
 		const auto index = static_cast<size_t>(place);
 		places_[index] = centre_ + Vec2{std::cos(angle), std::sin(angle)} * radius;
-		rings_[index] = layer->add(create<Ring>({.charaId = party_[place], .scaleCoef = options.scaleCoef}));
+		rings_[index] = layer->add(create<Ring>({.charaId = party_[place], .scaleCoef = faceScale}));
 		rings_[index]->setPos(places_[index]);
 	}
 	addButtons();

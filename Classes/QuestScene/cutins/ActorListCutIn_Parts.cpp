@@ -184,8 +184,19 @@ void ActorListCutIn_Parts::reDrawPowerWithAnim(float delay)
 	});
 }
 
+// The effects make room for what strengthens them, which is written across the row's lower half.
+void ActorListCutIn_Parts::raiseEffects()
+{
+	constexpr float smaller = 0.75f;
+	for(const Act& act : acts_)
+		if(act.effect)
+			act.effect->run(action::scaleTo(0.2f, smaller, smaller));
+	moveTo(acts_[0].effect, acts_[1].effect ? Vec2{row.width, 50} : Vec2{150, 61});
+}
+
 void ActorListCutIn_Parts::execEnchantAs_Receiver(int ktId, int result)
 {
+	raiseEffects();
 	const Outcome outcome = outcomeOf(result, ktId);
 	const auto label = create<DeluxeFudeLabelView>({.str = outcome.text, .labelScale = 0.8f, .fudeSize = {200, 40}});
 	label->displayTime = 1.5f;

@@ -51,6 +51,7 @@ private:
 	Act* actOf(int ktId);
 	void drawWords(Act& act, const BATTLE_ACTOR_STACK& actor, float categoryX, float categoryAnchorX);
 	void execKtLabelExplodeAnim(const Act& act);
+	void raiseEffects();
 
 	int charaId_ = 0;
 	Vec2 place_;

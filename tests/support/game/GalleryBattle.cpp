@@ -86,8 +86,8 @@ void enemyWords(Gallery& page, int ktId)
 		page.add(create<EnemyKtCutIn>({.enemyIdx = 1, .enemyKtId = ktId, .viewInfo = look}, &page));
 }
 
-// The cards of one turn.
-void actors(Gallery& page, int number)
+// The cards of one turn, and what they hand to each other.
+void turnCards(Gallery& page, int number)
 {
 	const std::vector<std::vector<int>> turns = {{22, 31, 12}, {21, 22, 71}, {31, 13, 53}, {45, 102, 123}};
 	std::vector<BATTLE_ACTOR_STACK> stack;
@@ -96,7 +96,10 @@ void actors(Gallery& page, int number)
 		const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId);
 		stack.push_back({card.ownerCharaId, ktId, card.category, false});
 	}
-	page.add(create<ActorListCutIn>({.actorStack = stack}, &page));
+	ActorListCutIn* list = page.add(create<ActorListCutIn>({.actorStack = stack}, &page));
+	for(const BATTLE_ACTOR_STACK& receiver : stack)
+		for(const BATTLE_ACTOR_STACK& sender : stack)
+			list->setEnchantResult(receiver.charaId, sender.ktId, 1);
 }
 
 void launch(Gallery& page, int ktId)
@@ -152,7 +155,7 @@ constexpr GalleryPage pages[] = {
 	{"turn", turn},
 	{"words", words, 11},
 	{"enemy-words", enemyWords},
-	{"actors", actors},
+	{"turn-cards", turnCards},
 	{"launch", launch, 11},
 	{"moment", moment},
 	{"combo", combo},
