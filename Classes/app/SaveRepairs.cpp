@@ -56,7 +56,9 @@ void repairTales()
 	CreationManager& tales = CreationManager::sharedManager();
 	if(tales.getMtgState(1) == MTG_INFO::Done)
 		markTutorialRead(Lesson::ShopOpens);
-	if(tales.getMtgState(2) == MTG_INFO::Done && tales.getMtgState(3) == MTG_INFO::Locked)
+	// Its guest is met in the second place, where its lesson waits, too.
+	if(tales.getMtgState(2) == MTG_INFO::Done && tales.getMtgState(3) == MTG_INFO::Locked &&
+		QuestManager::isStageCleared(1, 2))
 		tales.setMtgState(3, MTG_INFO::Opened);
 	if(QuestManager::sharedManager().getQuestStageProgress(1, 6) == QUEST_STAGE_INFO::Cleared)
 		markTutorialRead(Lesson::OfferingsOpen);

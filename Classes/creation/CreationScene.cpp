@@ -246,8 +246,8 @@ void CreationScene::teachOnArrival()
 {
 	if(const int lesson = lessonOwed())
 		return parentScene()->teach(lesson);
-	// The player knows how to make it, and has made none yet.
-	if(ItemManager::getItemStock(secondTaleTool) == 0 && !VantoGameData::getTutorialReadState(Lesson::SecondTale))
+	// The player knows how to make it, and may have made some on a visit that had something else to teach.
+	if(ItemManager::getItemStock(secondTaleTool) >= 0 && !VantoGameData::getTutorialReadState(Lesson::SecondTale))
 		return parentScene()->teach(Lesson::SecondTale);
 	const std::vector<GAME_TUTORIAL_INFO> lessons = VantoGameData::getCurrentValidTutorial(Lesson::AtCreation);
 	if(!lessons.empty())

@@ -91,6 +91,9 @@ TEST_F(SaveRepairs, FirstStepsThatOlderVersionsForgot)
 	repairSave();
 	EXPECT_TRUE(VantoGameData::getTutorialReadState(5));
 	EXPECT_TRUE(VantoGameData::getTutorialReadState(21));
+	EXPECT_EQ(CreationManager::getMtgState(3), 0) << "nobody has met its guest";
+	QuestManager::setQuestStageProgress(1, 2, 2);
+	repairSave();
 	EXPECT_EQ(CreationManager::getMtgState(3), 1);
 	CreationManager::setMtgState(3, 2);
 	repairSave();

@@ -236,18 +236,19 @@ TEST(Creation, WhatASpecialTaleBringsIsSavedWithIt)
 	EXPECT_EQ(CreationManager::getMtgState(tale), MTG_INFO::Done);
 }
 
-// Its tool has been learnt in the shop.
-TEST(Creation, TheSecondTaleIsAnnouncedBeforeItsToolIsMade)
+// It has been learnt in the shop. Whoever made one before the tale was known must hear of it all the same.
+TEST(Creation, TheSecondTaleIsAnnouncedOnceItsToolIsKnown)
 {
 	CreationRoomGame game;
 	game.wait(1);
 	constexpr int kitchenware = 101;
-	for(const int stock : {-1, 1, 0})
+	for(const int stock : {-1, 0, 1})
 	{
 		ItemManager::setItemStock(kitchenware, stock);
+		CreationManager::setMtgState(2, MTG_INFO::Locked);
 		game.scene({static_cast<int>(SceneId::Creation)});
 		game.wait(1);
-		EXPECT_EQ(CreationManager::getMtgState(2), stock == 0 ? MTG_INFO::Opened : MTG_INFO::Locked);
+		EXPECT_EQ(CreationManager::getMtgState(2), stock < 0 ? MTG_INFO::Locked : MTG_INFO::Opened);
 	}
 }
 
