@@ -291,7 +291,7 @@ TEST(Gifts, AtHome)
 	constexpr Thing tool = {Thing::Item, kitchenTools};
 	const auto openTheOfferings = [&](PlayedGame& game) {
 		tool.give();
-		for(const int read : {1, 3, 5, 21, 22, 96})
+		for(const int read : {1, 3, 5, 21, 22, 23, 96})
 			VantoGameData::setTutorialReadState(read);
 		goHome(game);
 		game.tap({225, 204});
