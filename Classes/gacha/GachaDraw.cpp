@@ -42,9 +42,9 @@ std::vector<int> GachaDraw::pickMemories() const
 	const GachaManager& party = GachaManager::sharedManager();
 	if(kind == GachaManager::Five)
 	{
-		std::vector<int> ids;
-		for(int i = 0; i < 4; ++i)
-			ids.push_back(party.calcGachaObjId(false, false));
+		std::vector<int> ids(4);
+		for(int& id : ids)
+			id = party.calcGachaObjId(false, false);
 		// The last one is always rare.
 		ids.push_back(party.calcGachaObjId(spendsGrounds(), true));
 		return ids;

@@ -133,7 +133,7 @@ bool QbDeckMagicLineBg::init(const Options& options)
 {
 	const float top = BattleCalc::getBattleAreaTopY();
 	const float bottom = BattleCalc::getBattleAreaBottomY();
-	const auto line = [this](float width) {
+	const auto line = [](float width) {
 		const auto view = create<MagicLineView>({.lineSizeW = width});
 		view->setVisible(false);
 		return view;

@@ -99,7 +99,7 @@ int Qb_BattleEffect::randomTarget(const std::vector<int>& ids) const
 void Qb_BattleEffect::sendTo(std::vector<int> targetIds, BT_EFFECT_INFO request)
 {
 	request.targetIds = std::move(targetIds);
-	tell(hitEvent, std::move(request));
+	tell(hitEvent, request);
 }
 
 void Qb_BattleEffect::guard(int attribute, int value)

@@ -31,9 +31,9 @@ bool QuestCurrentIcon_Chara::init(const Options& options)
 	{
 		// A soul without a shape of its own here: a bright heart in a light of its colour.
 		const std::string_view ball = StaticEffects::getEftImagePath(1);
-		for(const auto& [size, shade] : {std::pair{60, -60}, std::pair{30, 140}})
+		for(const auto& [size, shade] : {std::pair{60.0f, -60}, std::pair{30.0f, 140}})
 			figure_ = put({.frame = ball,
-				.size = Size(size, size),
+				.size = {size, size},
 				.centre = {memberSize / 2, 36},
 				.colour = CharaManager::getCharaPersonalColor(options.charaId, shade)});
 	}

@@ -21,10 +21,7 @@ constexpr int longestRest = 3;
 std::string keyOf(std::vector<int> charaIds)
 {
 	std::sort(charaIds.begin(), charaIds.end());
-	std::vector<std::string> texts;
-	for(const int id : charaIds)
-		texts.push_back(std::to_string(id));
-	return VantoUtil::joinArray(texts, "+");
+	return VantoUtil::joinArray(VantoUtil::toTexts(charaIds), "+");
 }
 
 // The first twin forms these pairs only when the second one is there.

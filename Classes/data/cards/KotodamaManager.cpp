@@ -63,7 +63,8 @@ KotodamaManager::Cards readCards(std::string_view path, const std::function<bool
 		{
 			if(path == cardTable)
 				card.isObtained = savedCards[card.ktId] != 0;
-			cards.put(card.ktId, std::move(card));
+			const int id = card.ktId;
+			cards.put(id, std::move(card));
 		}
 	KotodamaManager::loadKtAttrData(cards);
 	return cards;
@@ -182,7 +183,8 @@ KotodamaManager::Cards KotodamaManager::readCheeringCards()
 		const std::vector<int> attribute = row.numbers(9);
 		card.worldLine = 0;
 		card.attr = {attribute.empty() ? 0 : attribute[0], attribute.size() < 2 ? 0 : attribute[1], 0};
-		cards.put(card.ktId, std::move(card));
+		const int id = card.ktId;
+		cards.put(id, std::move(card));
 	}
 	return cards;
 }

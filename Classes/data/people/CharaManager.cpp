@@ -114,6 +114,7 @@ const CHARA_FACE_PARTS_INFO& CharaManager::getCharaFacePartsInfo_Mini(int charaI
 std::vector<std::string> CharaManager::getCharaNames(const std::vector<int>& charaIds)
 {
 	std::vector<std::string> names;
+	names.reserve(charaIds.size());
 	for(const int charaId : charaIds)
 		names.push_back(getCharaNameFromId(charaId));
 	return names;

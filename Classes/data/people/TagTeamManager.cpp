@@ -1,6 +1,7 @@
 #include "TagTeamManager.h"
 #include "CharaManager.h"
 #include "Saved.h"
+#include "VantoUtil.h"
 
 #include <algorithm>
 #include <set>
@@ -102,10 +103,7 @@ std::vector<int> TagTeamManager::getTagTeamObtainSpComboList(int teamId)
 
 void TagTeamManager::setTagTeamObtainSpComboList(int teamId, const std::vector<int>& comboIds)
 {
-	std::vector<std::string> texts;
-	for(const int comboId : comboIds)
-		texts.push_back(std::to_string(comboId));
-	savedCombos[teamId] = texts;
+	savedCombos[teamId] = VantoUtil::toTexts(comboIds);
 }
 
 void TagTeamManager::addTagTeamSpComboId(int teamId, int comboId)

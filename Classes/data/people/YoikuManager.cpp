@@ -163,7 +163,8 @@ MasterMap<FOOD_ATTR_MASTER> YoikuManager::readFoodAttributes()
 			.foodAttrName = row.text(PowerCell::Name),
 			.foodAttrDesc = row.text(PowerCell::Description)};
 		setFixedWords(power);
-		attributes.put(power.foodAttrId, std::move(power));
+		const int id = power.foodAttrId;
+		attributes.put(id, std::move(power));
 	}
 	return attributes;
 }
@@ -196,12 +197,12 @@ int YoikuManager::getFoodState(int foodId)
 
 std::map<int, int> YoikuManager::getMealCost(const std::vector<int>& foodIds)
 {
-	std::map<int, int> charms;
+	std::map<int, int> cost;
 	for(const int foodId : foodIds)
 		for(const auto& [kind, count] : getFoodInfo(foodId).gofuCost)
 			if(count)
-				charms[kind] += count;
-	return charms;
+				cost[kind] += count;
+	return cost;
 }
 
 void YoikuManager::onObtainFood(int foodId)

@@ -7,7 +7,7 @@
 class SavedBits
 {
 public:
-	explicit SavedBits(Saved<int> number) : number_(std::move(number)) {}
+	explicit SavedBits(const Saved<int>& number) : number_(number) {}
 
 	bool has(int index) const { return number_ & bit(index); }
 	void add(int index) const

@@ -13,7 +13,6 @@
 
 #include <algorithm>
 #include <array>
-#include <ranges>
 
 namespace {
 // The columns of the tables.
@@ -220,8 +219,10 @@ std::map<int, int> CreationManager::getCharaRelatedMtgIds(int charaId)
 
 std::string CreationManager::createUnknowMtgTitle(const MTG_INFO& tale)
 {
-	const auto members = std::views::keys(tale.unlock.memberLevels);
-	const std::vector<std::string> names = CharaManager::getCharaNames({members.begin(), members.end()});
+	std::vector<int> members;
+	for(const auto& [charaId, level] : tale.unlock.memberLevels)
+		members.push_back(charaId);
+	const std::vector<std::string> names = CharaManager::getCharaNames(members);
 	return names.empty() ? "語り声 " + tale.title : VantoUtil::joinArray(names, "と") + "の語り声";
 }
 

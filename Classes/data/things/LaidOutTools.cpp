@@ -3,6 +3,7 @@
 #include "ItemManager.h"
 #include "Saved.h"
 #include "VantoDBUtil.h"
+#include "VantoUtil.h"
 
 namespace {
 const Saved<std::vector<std::string>> savedTools("SAVED_KEY_LAID_OUT_TOOLS");
@@ -10,10 +11,7 @@ const Saved<std::vector<std::string>> savedTools("SAVED_KEY_LAID_OUT_TOOLS");
 
 void LaidOutTools::keep(const std::vector<int>& itemIds)
 {
-	std::vector<std::string> ids;
-	for(const int id : itemIds)
-		ids.push_back(std::to_string(id));
-	savedTools = ids;
+	savedTools = VantoUtil::toTexts(itemIds);
 }
 
 void LaidOutTools::giveBack()

@@ -74,10 +74,7 @@ int stateOf(const SHOP_INST_INFO& tool)
 
 void saveOpened(const std::vector<int>& itemIds)
 {
-	std::vector<std::string> texts;
-	for(const int id : itemIds)
-		texts.push_back(std::to_string(id));
-	savedOpened = texts;
+	savedOpened = VantoUtil::toTexts(itemIds);
 }
 }
 

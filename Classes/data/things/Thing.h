@@ -43,5 +43,5 @@ struct Thing
 	// Never more than there is.
 	void take(int count = 1) const;
 
-	auto operator<=>(const Thing&) const = default;
+	auto operator<=>(const Thing&) const = default; // NOLINT(modernize-use-nullptr)
 };

@@ -30,6 +30,7 @@ ActionPtr bounce(Vec2 base, float factor, float duration)
 ActionPtr shake(Vec2 rest, float step, std::array<Vec2, 4> offsets)
 {
 	std::vector<ActionPtr> moves;
+	moves.reserve(offsets.size() + 1);
 	for(const Vec2 offset : offsets)
 		moves.push_back(action::moveTo(step, rest + offset));
 	moves.push_back(action::moveTo(step, rest));

@@ -5,7 +5,6 @@
 #include <algorithm>
 
 namespace {
-constexpr std::string_view blanks = " \t\v\r\n";
 constexpr std::string_view digits = "0123456789";
 
 bool isDigit(std::string_view text, size_t place)

@@ -61,6 +61,15 @@ int VantoUtil::toInt(std::string_view text)
 	return static_cast<int>(negative ? -number : number);
 }
 
+std::vector<std::string> VantoUtil::toTexts(const std::vector<int>& numbers)
+{
+	std::vector<std::string> texts;
+	texts.reserve(numbers.size());
+	for(const int number : numbers)
+		texts.push_back(std::to_string(number));
+	return texts;
+}
+
 int VantoUtil::findVectorInt(int value, const std::vector<int>& list)
 {
 	const auto found = std::find(list.begin(), list.end(), value);

@@ -49,6 +49,7 @@ public:
 	static bool isErrorTextForMeta(std::string_view text);
 	// The leading decimal number of a text with its sign, or 0.
 	static int toInt(std::string_view text);
+	static std::vector<std::string> toTexts(const std::vector<int>& numbers);
 
 	// --- Lists and maps.
 	static int findVectorInt(int value, const std::vector<int>& list);
