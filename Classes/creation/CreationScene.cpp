@@ -283,5 +283,5 @@ void CreationScene::onTaleAnnounced(int mtgId)
 {
 	constexpr int thirdTale = 3;
 	if(mtgId == thirdTale)
-		parentScene()->teach(Lesson::Recipe);
+		onLessonTalked(Lesson::ThirdTale);
 }

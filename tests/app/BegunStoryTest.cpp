@@ -1,5 +1,6 @@
 #include "KilledGame.h"
 #include "PlayedGame.h"
+#include "QuestEventBattleScene.h"
 #include "QuestManager.h"
 #include "QuestScene.h"
 #include "game/Newcomer.h"
@@ -64,6 +65,23 @@ TEST_F(BegunStories, APartIsToldToItsEnd)
 	};
 	EXPECT_EQ(play(isHome, {}, [&](PlayedGame&) { EXPECT_TRUE(hasNews); }), "1 14 30 2 ");
 	EXPECT_EQ(play(isIn(SceneId::Home)), "1 2 ") << "it is over";
+}
+
+TEST_F(BegunStories, TheLastBattleIsNotFoughtTwiceForItsStory)
+{
+	const Act setOut = [](PlayedGame& game) {
+		RunningQuest& quest = QuestManager::sharedManager().quest;
+		quest.setOut(14, 16);
+		quest.areaId = 13;
+		quest.battle = {.waves = {{1402, 1}}};
+		game.scene({static_cast<int>(SceneId::EventBattle)});
+	};
+	const Act win = [](PlayedGame& game) {
+		game.find<QuestEventBattleScene>()->eventFromView(QuestBattleView::finished, true);
+	};
+	play(isIn(SceneId::EventBattle), setOut, win);
+	const Act look = [](PlayedGame&) { EXPECT_TRUE(QuestManager::isStageCleared(14, 16)); };
+	EXPECT_EQ(play(isIn(SceneId::Event), {}, look), "1 14 ");
 }
 
 // A story waits on this square.

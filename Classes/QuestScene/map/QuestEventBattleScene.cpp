@@ -13,6 +13,7 @@
 #include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "TalkParserView.h"
+#include "VantoDBUtil.h"
 #include "VantoGameData.h"
 
 #include <algorithm>
@@ -179,11 +180,8 @@ int QuestEventBattleScene::battleMusic(int wished) const
 
 void QuestEventBattleScene::onWon()
 {
-	if(isDemo_)
-		return;
-	saveWin(chapter_, stageId_, stage_, areaId_);
-	if(isLastBattle())
-		BegunStory::begin(storyAfterLastBattle, false);
+	if(!isDemo_)
+		saveWin(chapter_, stageId_, stage_, areaId_);
 }
 
 void QuestEventBattleScene::onFinishBattle(bool isWon)
@@ -246,9 +244,12 @@ void QuestEventBattleScene::leaveForStory(int eventId)
 
 void QuestEventBattleScene::onLastBattleWin()
 {
-	QuestManager::sharedManager().recordClear(chapter_, stageId_);
-	EventManager::sharedManager().setEventReadFlag(storyBeforeLastBattle);
-	BegunStory::begin(storyAfterLastBattle, false);
+	// It is won without a page of prizes, so nothing has been saved yet.
+	VantoDBUtil::together([this] {
+		QuestManager::sharedManager().recordClear(chapter_, stageId_);
+		EventManager::sharedManager().setEventReadFlag(storyBeforeLastBattle);
+		BegunStory::begin(storyAfterLastBattle, false);
+	});
 	VantoGameData::saveEventInfoForCrossScene(AfterEventBattle, std::to_string(storyAfterLastBattle), "");
 	leaveFor({.scene = SceneId::Event, .delay = 2, .mask = white}, white, 2);
 }

@@ -12,7 +12,7 @@
 class RunningQuest
 {
 public:
-	// From the map; later the stage's own screen begins with `initQuestSaveData`.
+	// From the map, or after a start; later the stage's own screen begins with `initQuestSaveData`.
 	void setOut(int newChapter, int newStage);
 	void initQuestSaveData(int newChapter, int newStage);
 	void clearSavedQuestState();

@@ -17,7 +17,8 @@
 #include <optional>
 
 namespace {
-constexpr float middleOfList = 190;
+constexpr float middleOfMembers = 190;
+constexpr float middleOfCards = 300;
 
 bool isWeaker(int one, int other)
 {
@@ -107,14 +108,14 @@ bool PartyPlayer::formParty()
 	if(!charaId)
 		game_.tapOn(*game_.find<CommonFooterButtons2>()->getButton(2));
 	else if(!row || !game_.tapButtonIn(*row))
-		scrollList(row ? game_.centre(*row).y < middleOfList : charaId > lowest);
+		scrollList(middleOfMembers, row ? game_.centre(*row).y < middleOfMembers : charaId > lowest);
 	return true;
 }
 
-void PartyPlayer::scrollList(bool isDown)
+void PartyPlayer::scrollList(float middle, bool isDown)
 {
-	constexpr Vec2 upper = {120, middleOfList + 45};
-	constexpr Vec2 lower = {120, middleOfList - 45};
+	const Vec2 upper = {120, middle + 45};
+	const Vec2 lower = {120, middle - 45};
 	game_.drag(isDown ? lower : upper, isDown ? upper : lower, 0.3);
 }
 
@@ -139,13 +140,23 @@ bool PartyPlayer::handOutCards()
 		const Node* place = game_.findNode(isWanted);
 		return place && game_.tapButtonIn(*place);
 	}
+	int shown = 0;
 	const Node* row = game_.findNode([&](const Node& node) {
 		const auto* one = dynamic_cast<const KtListView_Table_Parts*>(&node);
+		shown = one ? one->objId : shown;
 		return one && one->objId == card->ktId;
 	});
+	if(row && game_.tapButtonIn(*row))
+		return true;
+	if(KotodamaManager::cardOrEmpty(shown).ownerCharaId == card->charaId)
+	{
+		// The newest stand on top.
+		scrollList(middleOfCards, row ? game_.centre(*row).y < middleOfCards : card->ktId < shown);
+		return true;
+	}
 	const Node* owner = game_.findNode([&](const Node& node) {
 		const auto* one = dynamic_cast<const KtListCharaSelectView_Icon*>(&node);
 		return one && one->charaId() == card->charaId;
 	});
-	return (row && game_.tapButtonIn(*row)) || (owner && (game_.tapButtonIn(*owner) || game_.tapOn(*owner)));
+	return owner && (game_.tapButtonIn(*owner) || game_.tapOn(*owner));
 }

@@ -17,7 +17,7 @@ public:
 	static int levelOf(int charaId);
 
 private:
-	void scrollList(bool isDown);
+	void scrollList(float middle, bool isDown);
 
 	Driver& game_;
 };
