@@ -14,6 +14,7 @@ public:
 		bool isForward = false;
 	};
 	bool init(const Options& options);
+	bool isForward() const { return isForward_; }
 	void setPos(Vec2 place);
 	void startIdleAnim();
 	void onButton();

@@ -25,7 +25,6 @@
 #include "MtgItemList_Footer.h"
 #include "MtgItemList_Grid.h"
 #include "MtgItemList_Grid_Parts.h"
-#include "PageTurner.h"
 #include "PurchaseSomeItemDialog.h"
 #include "RichJewelButtonView.h"
 #include "ScreenPlaces.h"
@@ -379,6 +378,6 @@ void HomePlayer::layOut(int toolId)
 	});
 	if(cell)
 		game_.tap(game_.centre(*cell));
-	else if(const Node* pages = game_.find<PageTurner>())
-		game_.tapButtonIn(*pages);
+	else
+		settler_.turnPage();
 }

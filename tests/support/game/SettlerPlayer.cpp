@@ -28,13 +28,13 @@
 #include "Meal.h"
 #include "MowaMowaEftButton.h"
 #include "MtgItemList_Grid_Parts.h"
-#include "PageTurner.h"
 #include "PurchaseSomeItemDialog.h"
 #include "QuestManager.h"
 #include "RichJewelButtonView.h"
 #include "ScreenPlaces.h"
 #include "ShopWindow.h"
 #include "ShoppingInstTableView.h"
+#include "SmokePageButton.h"
 #include "Thing.h"
 #include "ToolOffer.h"
 #include "VantoGameData.h"
@@ -258,6 +258,21 @@ bool SettlerPlayer::pressSign(int function)
 	return sign && game_.tapButtonIn(*sign);
 }
 
+bool SettlerPlayer::turnPage()
+{
+	const auto press = [this] {
+		const Node* arrow = game_.findNode([this](const Node& node) {
+			const auto* one = dynamic_cast<const SmokePageButton*>(&node);
+			return one && one->isForward() != turnsBack_;
+		});
+		return arrow && game_.tapButtonIn(*arrow);
+	};
+	if(press())
+		return true;
+	turnsBack_ = !turnsBack_;
+	return press();
+}
+
 // The strip of buttons that lies on top.
 const CommonFooterBar* SettlerPlayer::topBar()
 {
@@ -309,7 +324,7 @@ void SettlerPlayer::actInShop()
 		leave();
 	else if(game_.find<ShoppingInstTableView>())
 		game_.drag({160, 250}, {160, 350}, 0.3);
-	else if(const Node* pages = game_.find<PageTurner>(); !pages || !game_.tapButtonIn(*pages))
+	else if(!turnPage())
 		leave();
 }
 
@@ -392,8 +407,7 @@ void SettlerPlayer::serve(int food)
 	});
 	if(cell)
 		return game_.tap(game_.centre(*cell));
-	if(const Node* pages = game_.find<PageTurner>();
-		food && pages && ++glances_ < patience && game_.tapButtonIn(*pages))
+	if(food && ++glances_ < patience && turnPage())
 		return;
 	const bool buysMenu = wantsMenu();
 	hasCooked_ = !buysMenu && !nextGuest();

@@ -17,6 +17,8 @@ public:
 	bool act(bool wantsTime);
 	// One of the signs at home, when it is open.
 	bool pressSign(int function);
+	// On to the last page, and from there back to the first.
+	bool turnPage();
 	// The materials that houses with a new tool ask for.
 	static std::map<int, int> keptForHouses();
 
@@ -38,6 +40,7 @@ private:
 	// Once before setting out.
 	bool hasCooked_ = false;
 	int glances_ = 0;
+	bool turnsBack_ = false;
 	// Whose list lies open in the shop.
 	int jewel_ = 0;
 	bool wantsTime_ = false;
