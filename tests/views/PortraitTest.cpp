@@ -80,6 +80,13 @@ TEST_F(Portraits, ANewSpeechEndsTheOld)
 	view->execSpeak(0, 0, 0.1f);
 	step(60);
 	EXPECT_EQ(mouth(view), open);
+
+	view->reDrawMouse(CharaPortrait::SmilingMouth);
+	view->execSpeak(3, 0, 0.1f);
+	step(9);
+	view->reDrawMouse(CharaPortrait::NormalMouth);
+	step(60);
+	EXPECT_EQ(mouth(view), "mini_kosuke_mouth_normal.png") << "it was set while it spoke";
 }
 
 TEST_F(Portraits, PartsLieOnTheirPlaces)

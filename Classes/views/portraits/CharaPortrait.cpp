@@ -127,15 +127,17 @@ void CharaPortrait::execSpeak(int count, float startDelay, float interval)
 {
 	Sprite* mouth = getMouseImage();
 	mouth->stopActions();
-	const int closed = baseMouthState_ == OpenMouth ? static_cast<int>(NormalMouth) : baseMouthState_;
 	std::vector<ActionPtr> steps;
 	steps.push_back(action::wait(startDelay));
 	for(int i = 0; i < count; ++i)
-		for(const int state : {static_cast<int>(OpenMouth), closed})
-		{
-			steps.push_back(action::call([this, state] { showMouth(state); }));
-			steps.push_back(action::wait(interval));
-		}
+	{
+		steps.push_back(action::call([this] { showMouth(OpenMouth); }));
+		steps.push_back(action::wait(interval));
+		// It may have been set anew meanwhile.
+		steps.push_back(action::call(
+			[this] { showMouth(baseMouthState_ == OpenMouth ? static_cast<int>(NormalMouth) : baseMouthState_); }));
+		steps.push_back(action::wait(interval));
+	}
 	mouth->run(action::sequence(std::move(steps)));
 }
 

@@ -197,10 +197,12 @@ void footers(Gallery& page, int)
 	CommonFooterBar* two = put(create<CommonFooterButtons2>({.buttons = {"exec", "back"}}, &page), "2, the first off");
 	two->disableSingleButton(1, true);
 	put(create<CommonFooterButtons3>({.buttons = {"exec", "digit", "back"}}, &page), "3");
-	const CommonFooterBar::Options tabs = {
-		.buttons = std::vector<std::string>(5, "Images/common/jewel_button_add.png")};
-	put(create<CommonFooterButtons4>(tabs, &page), "4, the first chosen")->addCurrentIcon();
-	put(create<CommonFooterButtons5>(tabs, &page), "5, the first chosen")->addCurrentIcon();
+	const auto tabs = [](size_t count) {
+		return CommonFooterBar::Options{
+			.buttons = std::vector<std::string>(count, "Images/common/jewel_button_add.png")};
+	};
+	put(create<CommonFooterButtons4>(tabs(4), &page), "4, the first chosen")->addCurrentIcon();
+	put(create<CommonFooterButtons5>(tabs(5), &page), "5, the first chosen")->addCurrentIcon();
 }
 
 void gauges(Gallery& page, int)
