@@ -8,7 +8,7 @@ constexpr int64_t headSize = 8;
 std::vector<ScriptCommand> ScriptCommand::readAll(ByteReader& reader, int count)
 {
 	std::vector<ScriptCommand> commands;
-	while(count-- > 0 && reader.good())
+	for(; count > 0 && reader.good(); --count)
 	{
 		const std::string_view code = reader.bytes(4);
 		ScriptCommand command = {std::string(code.substr(0, code.find('\0')))};

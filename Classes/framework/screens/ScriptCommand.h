@@ -38,7 +38,9 @@ public:
 		: reader_(command.bytes), timeScale_(timeScale)
 	{}
 
-	int number() { return reader_.i32(); }
+	// A damaged script's numbers, too, can be added to.
+	static constexpr int largest = 1'000'000'000;
+	int number() { return std::clamp(reader_.i32(), -largest, largest); }
 	bool flag() { return number() != 0; }
 	float real() { return static_cast<float>(number()); }
 	// Hundredths: seconds, percentages, factors.
