@@ -48,6 +48,10 @@ private:
 	void readPower()
 	{
 		const int32_t element = script_.namedNumber("element");
+		// The rules of the battle know no others.
+		const auto lies = [=](int32_t first, int32_t last) { return element >= first && element <= last; };
+		if(!lies(0, 4) && !lies(10, 12) && !lies(20, 22))
+			script_.fail("element=1 to 4, 10 to 12 or 20 to 22");
 		const int32_t hp = script_.number("hit points");
 		const int32_t attack = script_.number("an attack");
 		const int32_t defence = script_.number("a defence");
