@@ -1,4 +1,5 @@
 #include "QuestScene.h"
+#include "BegunStory.h"
 #include "CommonItemDetailView.h"
 #include "EventManager.h"
 #include "ItemManager.h"
@@ -7,6 +8,7 @@
 #include "QuestEventBattleScene.h"
 #include "QuestFieldView.h"
 #include "QuestManager.h"
+#include "QuestStageFiles.h"
 
 #include <gtest/gtest.h>
 
@@ -80,6 +82,43 @@ TEST(Stage, KeepsWhoJoinedWhenAStoryInterruptsIt)
 		game.wait(4);
 		ASSERT_TRUE(game.find<QuestScene>());
 		EXPECT_EQ(game.find<QuestScene>()->party(), isBackFromStory ? Party({1, 2, 3, 4}) : Party({1, 2, 3}));
+	}
+}
+
+TEST(Stage, HasGuestsWhoAreAMatchForIt)
+{
+	PlayedGame game;
+	game.wait(1);
+	// Nobody else may come along there, and at home nobody can raise them.
+	ASSERT_TRUE(game.setOut(8, 10));
+	game.wait(2);
+	ASSERT_TRUE(game.find<QuestScene>());
+	const std::vector<int> guests = game.find<QuestScene>()->party().members();
+	EXPECT_EQ(guests.size(), 4);
+	for(const int charaId : guests)
+		EXPECT_GE(QuestManager::sharedManager().quest.getCharaQuestState(charaId)->hp, 400) << charaId;
+}
+
+// A story behind an enemy on the way begins with the victory, but not when the party walks on and leaves it.
+TEST(Stage, BeginsNoStoryThatIsPassed)
+{
+	PlayedGame game;
+	game.wait(1);
+	constexpr int enemy = 3;
+	const std::string story = QuestStageFiles::createAreaEventTriggerKey(enemy, QuestFieldView::AfterAct);
+	for(const int stepsLeft : {1, 0})
+	{
+		ASSERT_TRUE(game.setOut(chapter, 2));
+		game.wait(2);
+		QuestScene* quest = game.find<QuestScene>();
+		ASSERT_TRUE(quest);
+		const_cast<QUEST_STAGE_CONF&>(quest->getStageConf()).triggerEvents[story] = {
+			.kind = QUEST_TRIGGER_EVENT_INFO::Story, .id = riverStory};
+		game.ask([&](RootScene&) { quest->field()->onActCountSelected(enemy - 1 + stepsLeft); });
+		game.wait(8);
+		ASSERT_TRUE(quest->battle());
+		game.ask([&](RootScene&) { quest->eventFromView(QuestBattleView::victory, {}); });
+		EXPECT_EQ(BegunStory::isThere(), stepsLeft == 0);
 	}
 }
 

@@ -108,6 +108,8 @@ public:
 	void onAreaActFinish();
 	void finishAreaEvent(int areaId, int moment);
 	int currentAreaId() const;
+	// After a battle on its way the party leaves the square at once.
+	bool hasStepsLeft() const { return stepsLeft_ > 0; }
 	// While the party walks and the square acts.
 	bool isActing() const { return isActing_; }
 

@@ -62,7 +62,7 @@ void QuestScene::onBattleStartReady()
 
 void QuestScene::onBattleWon()
 {
-	saveWin(chapter_, stageId_, stage_, field_->currentAreaId());
+	saveWin(chapter_, stageId_, stage_, field_->currentAreaId(), field_->hasStepsLeft());
 }
 
 void QuestScene::onBattleFinish(bool isWon)

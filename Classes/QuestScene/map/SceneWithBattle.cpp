@@ -79,7 +79,7 @@ TalkParserView* SceneWithBattle::playTalk(int talkId)
 	return talk;
 }
 
-void SceneWithBattle::saveWin(int chapter, int stageId, const QUEST_STAGE_CONF& stage, int areaId)
+void SceneWithBattle::saveWin(int chapter, int stageId, const QUEST_STAGE_CONF& stage, int areaId, bool walksOn)
 {
 	QuestManager& quests = QuestManager::sharedManager();
 	const bool isGoal = areaId == stage.goalAreaId;
@@ -91,7 +91,7 @@ void SceneWithBattle::saveWin(int chapter, int stageId, const QUEST_STAGE_CONF& 
 		EventManager::sharedManager().setEventReadFlag(storyBefore);
 	const auto after =
 		stage.triggerEvents.find(QuestStageFiles::createAreaEventTriggerKey(areaId, QuestFieldView::AfterAct));
-	if(after == stage.triggerEvents.end() || after->second.kind != QUEST_TRIGGER_EVENT_INFO::Story)
+	if(walksOn || after == stage.triggerEvents.end() || after->second.kind != QUEST_TRIGGER_EVENT_INFO::Story)
 		return;
 	// It begins with the victory: the game may be closed before its first line.
 	quests.quest.saveEventTrigger(areaId, QuestFieldView::AfterAct);

@@ -32,8 +32,8 @@ protected:
 	void playMusic(int bgmType);
 	// Over what is shown; the scene hears of its end.
 	TalkParserView* playTalk(int talkId);
-	// The stage never goes on before this battle again, nor is its prize won twice.
-	static void saveWin(int chapter, int stageId, const QUEST_STAGE_CONF& stage, int areaId);
+	// The stage never goes on before this battle again, nor is its prize won twice. Who walks on hears no story there.
+	static void saveWin(int chapter, int stageId, const QUEST_STAGE_CONF& stage, int areaId, bool walksOn = false);
 	// A page of the diary ends the stage.
 	void clearByDiary(int chapter, int stage, int pageId);
 

@@ -170,7 +170,7 @@ bool setOut(int chapter, int stage, int level, int square)
 		quest.setQuestContinueInfo(chapter, stage, square);
 	else
 		quest.setQuestContinueInfo(0, 0, 0);
-	quest.initQuestSaveData(chapter, stage);
+	quest.setOut(chapter, stage);
 	director->changeScene({.scene = SceneId::Quest});
 	return true;
 }
