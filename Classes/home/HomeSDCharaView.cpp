@@ -174,6 +174,8 @@ void HomeSDCharaView::execJumpFadeAnim(bool isInRoom, bool isOnPage)
 {
 	isTouchable_ = false;
 	isInRoom_ = isInRoom;
+	// It may be about to come back from the jump before.
+	stopActions();
 	figure_->stopActions();
 	figure_->onFadeOut(true);
 	figure_->run(action::moveTo(0.2f, figurePosition_ + Vec2{0, 5}));

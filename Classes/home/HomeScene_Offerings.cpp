@@ -42,7 +42,10 @@ void HomeScene_Base::drawHounouView()
 	characters_->gotoHounouMode();
 	hideSurroundings();
 	movePurse(purseAtOfferings());
-	after(0.3f, [this] { dial_->gotoHounouMode(); });
+	after(0.3f, [this] {
+		if(honouBg_)
+			dial_->gotoHounouMode();
+	});
 	honouBg_ = add(create<HomeHounouViewBg>(nullptr), OfferingRoomZ);
 	honouBg_->setCascadesColour(true);
 	honouBg_->setColour(light());

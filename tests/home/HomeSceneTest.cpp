@@ -184,6 +184,13 @@ TEST(Home, TakesItsCompanionsIntoTheRoomForOfferings)
 	game.wait(1);
 	for(const int charaId : {2, 8})
 		EXPECT_EQ(characters->getCharaView(charaId)->place(), HomeCalc::getHomeNormalModeCharaPos(charaId, 0).place);
+
+	// Whoever knows the way asks for the others before these have sat down.
+	characters->gotoHounouMode();
+	characters->onHnFeedCharaTouched(edge);
+	game.wait(1);
+	EXPECT_TRUE(isSeated(2));
+	EXPECT_FALSE(isSeated(8)) << "on the same cushion";
 }
 
 std::vector<const HomePrizeView*> orbsOf(Driver& game)
@@ -323,6 +330,11 @@ TEST(Home, OffersAToolAndSavesWhatItBrings)
 	game.tapButtonIn(*game.find<MtgItemList_Footer>());
 	game.wait(1);
 	EXPECT_FALSE(game.find<HomeHonouView>());
+	// The signs were still fading when they were wanted back.
+	game.tap(offeringsSign);
+	game.wait(0.05);
+	game.tapButtonIn(*game.find<MtgItemList_Footer>());
+	game.wait(1);
 	game.tap(diarySign);
 	game.wait(1.5);
 	EXPECT_EQ(game.root().currentSceneId(), SceneId::Info) << "home goes on";
