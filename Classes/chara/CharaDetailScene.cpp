@@ -199,7 +199,9 @@ void CharaDetailScene::onFinishSuperMode()
 	portrait_->removeCharaFrameEffect();
 	SoundProManager::sharedManager().playSe("Sounds/se/util/se_ut_super_mode_done.mp3", true);
 	KotodamaManager& cards = KotodamaManager::sharedManager();
-	if(cards.spComboTimers().empty())
+	// One that is ready again stays among them, with 0.
+	const auto& rests = cards.spComboTimers();
+	if(std::none_of(rests.begin(), rests.end(), [](const auto& rest) { return rest.second != 0; }))
 		return;
 	cards.clearSpComboTimer();
 	CommonEffectCreator::createCE_CutInMessage(

@@ -6,6 +6,7 @@
 #include "CommonJewelButton.h"
 #include "CreationManager.h"
 #include "HarunoPower.h"
+#include "KotodamaManager.h"
 #include "Log.h"
 #include "PlayedGame.h"
 #include "QuestManager.h"
@@ -86,6 +87,27 @@ TEST(Companions, LeakPowerUntilTheLastBallIsTaken)
 	EXPECT_GE(VantoGameData::getGameMoney(), afterOne + 4 * 500);
 	EXPECT_FALSE(game.find<CharaSuperModeView>());
 	EXPECT_THAT(Log::problems(), IsEmpty());
+}
+
+TEST(Companions, RefreshUsedAttacksWhenTheirLeakEnds)
+{
+	PlayedGame game;
+	game.wait(1);
+	game.put("SAKTUTO29", 1);
+	KotodamaManager& cards = KotodamaManager::sharedManager();
+	constexpr int attack = 101;
+	constexpr int ready = 0;
+	constexpr int used = 1;
+	for(const int rest : {ready, used})
+	{
+		cards.setSpComboTimer(attack, rest);
+		VantoGameData::saveCharaSuperModeState({1, 1, 1});
+		visit(game, 1);
+		game.tap({80, ScreenPlaces::heightOf(300)});
+		game.wait(0.5);
+		EXPECT_EQ(game.shows("必殺連携全回復"), rest == used);
+		EXPECT_EQ(cards.getSpComboTimer(attack), ready);
+	}
 }
 
 // --- 春乃's power
