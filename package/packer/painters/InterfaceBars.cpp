@@ -227,8 +227,8 @@ void dialogBar(Canvas& canvas, const Arguments& arguments)
 	drawSockets(canvas, sockets);
 }
 
-// A small plate for a title, with gold edges: `title-plate [ground=paper]`. With `side=left` it runs out of the
-// left edge and carries a rule to the right.
+// A small plate for a title, with gold edges: `title-plate [ground=paper] [width=]`. With `side=left` it runs out of
+// the left edge and carries a rule to the right.
 void titlePlate(Canvas& canvas, const Arguments& arguments)
 {
 	const double w = canvas.width();
@@ -247,7 +247,8 @@ void titlePlate(Canvas& canvas, const Arguments& arguments)
 		goldThread(canvas, 1.2);
 		return;
 	}
-	notchedRectangle(canvas, 1.4, 1.4, w - 2.8, h - 2.8, h * 0.2);
+	const double width = arguments.namedNumber("width", w);
+	notchedRectangle(canvas, 1.4, 1.4, width - 2.8, h - 2.8, h * 0.2);
 	if(arguments.named("ground") == "paper")
 	{
 		canvas.fillVertical(rgb(0xfffaf0), palette::paperShade);
@@ -256,7 +257,7 @@ void titlePlate(Canvas& canvas, const Arguments& arguments)
 	{
 		lacquerFill(canvas, rgb(0x9a3024));
 	}
-	notchedRectangle(canvas, 1.4, 1.4, w - 2.8, h - 2.8, h * 0.2);
+	notchedRectangle(canvas, 1.4, 1.4, width - 2.8, h - 2.8, h * 0.2);
 	goldThread(canvas, 1.1);
 }
 

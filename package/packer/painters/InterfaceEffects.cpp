@@ -70,7 +70,7 @@ void lightSmoke(Canvas& canvas, const Arguments& arguments)
 	});
 }
 
-// A wide soft light with dust dancing in it.
+// A wide soft light with dust dancing in it: `soft-light [dust=] [colour=]`.
 void softLight(Canvas& canvas, const Arguments& arguments)
 {
 	light(canvas, [](const Around& place) { return 0.9 * std::pow(smooth(1, 0, place.away), 1.7); });
@@ -83,6 +83,8 @@ void softLight(Canvas& canvas, const Arguments& arguments)
 		canvas.glow(canvas.width() * (0.5 + away * std::cos(angle)), canvas.height() * (0.5 + away * std::sin(angle)),
 			size * 2.4, palette::snow.faded(0.9));
 	}
+	const Paint colour = named(arguments.named("colour"));
+	dye(canvas, colour, colour);
 }
 
 void sparkle(Canvas& canvas, double x, double y, double reach, double alpha)

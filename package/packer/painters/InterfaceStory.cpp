@@ -88,13 +88,14 @@ void speakerPlate(Canvas& canvas, const Arguments& arguments)
 	goldThread(canvas, 1.7);
 }
 
-// Whether the pages turn by themselves: `auto-page on|off`.
+// Whether the pages turn by themselves: `auto-page on|off`. The picture's right edge lies outside the screen.
 void autoPage(Canvas& canvas, const Arguments& arguments)
 {
 	const bool on = arguments.word(0) == "on";
 	const double half = canvas.width() / 2;
-	jewel(canvas, half, half, half * 0.95, on ? rgb(0x2d7d4d) : rgb(0x3b3440));
-	canvas.text("自動", half, half, half * 0.72, on ? palette::snow : rgb(0xb0a8b0), Canvas::Face::Mincho,
+	const double x = half * 0.86;
+	jewel(canvas, x, half, half * 0.82, on ? rgb(0x2d7d4d) : rgb(0x3b3440));
+	canvas.text("自動", x, half, half * 0.64, on ? palette::snow : rgb(0xb0a8b0), Canvas::Face::Mincho,
 		palette::ink.faded(0.8), half * 0.07);
 }
 

@@ -480,8 +480,8 @@ void lake(Scene& scene, const Spot&)
 void goldCloud(Scene& scene, const Spot& spot)
 {
 	const Bank bank(scene.canvas, spot);
-	const Paint high = rgb(0xffe4c4);
-	const Paint low = rgb(0xff8c9c).mixed(scene.light.middle, 0.25);
+	const Paint high = rgb(0xfff4dc);
+	const Paint low = rgb(0xffc888).mixed(scene.light.middle, 0.12);
 	ui::shade(scene.canvas, [&](double x, double y) {
 		const double depth = bank.depth(x, y);
 		if(depth < 0)

@@ -103,18 +103,35 @@ void paddy(Site& site)
 	}
 }
 
-// Floors with balconies, and washing on some of them.
+// Floors with balconies, and washing on some of them. Not everybody is at home.
 void flats(Site& site)
 {
 	const Paint wall = rgb(0xcfc2b2);
+	constexpr Paint washing[] = {rgb(0xf6f1e6), rgb(0x7fa3c4), rgb(0xd98a8a), rgb(0xe8c56a)};
 	site.pen.box(-44, -100, 88, 101, wall, 0);
-	for(double y = -92; y < -10; y += 18)
-		for(double x = -38; x < 34; x += 20)
+	for(int floor = 0; floor < 5; ++floor)
+	{
+		const double y = -94 + floor * 18;
+		for(int flat = 0; flat < 4; ++flat)
 		{
-			site.window(x, y, 14, 9, rgb(0x7d94ac));
-			site.canvas.rectangle(x - 1, y + 9, 16, 3.4);
-			site.canvas.fill(wall.darker(0.28));
+			const double x = -39 + flat * 20.6;
+			const int number = floor * 7 + flat * 3;
+			site.canvas.rectangle(x, y, 16, 12);
+			site.canvas.fill(rgb(0x4c5468));
+			if(number % 5 != 1)
+				site.window(x, y, 16, 12, rgb(0x7d94ac));
+			if(number % 4 == 2)
+				for(int piece = 0; piece < 3; ++piece)
+				{
+					site.canvas.rectangle(x + 1 + piece * 5, y + 2, 4, 5 + piece % 2 * 2);
+					site.canvas.fill(washing[(number + piece) % std::size(washing)]);
+				}
 		}
+		site.canvas.rectangle(-43, y + 13, 86, 2.4);
+		site.canvas.fill(wall.darker(0.5));
+		site.pen.box(-45, y + 7.6, 90, 5.6, wall.lighter(0.16), 0);
+	}
+	site.pen.box(-46, -102, 92, 4, wall.lighter(0.1), 0);
 }
 
 void prefab(Site& site)

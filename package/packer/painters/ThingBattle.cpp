@@ -50,7 +50,7 @@ void drawHead(Canvas& canvas, std::string_view character)
 	}
 }
 
-// A strip of somebody's face: eyes and brows, running out at both ends.
+// A strip of somebody's face: eyes and brows, running out at both ends and, softly, into the ground above.
 void eyeStripPainter(Canvas& canvas, const Arguments& arguments)
 {
 	const double side = canvas.width() * 1.3;
@@ -60,7 +60,7 @@ void eyeStripPainter(Canvas& canvas, const Arguments& arguments)
 	const double w = canvas.width();
 	const double h = canvas.height();
 	ui::fade(canvas, [&](double x, double y) {
-		return ui::smooth(0, 0.12, x / w) * ui::smooth(1, 0.86, x / w) * ui::smooth(0, 0.12, y / h) *
+		return ui::smooth(0, 0.12, x / w) * ui::smooth(1, 0.76, x / w) * ui::smooth(0, 0.36, y / h) *
 			   ui::smooth(1, 0.88, y / h);
 	});
 }

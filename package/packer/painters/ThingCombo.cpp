@@ -82,7 +82,8 @@ void shoutPainter(Canvas& canvas, const Arguments& arguments)
 Vec2 shardCorner(const Canvas& canvas, int spoke, int ring, int count)
 {
 	const double angle = (spoke % count + 0.5 * ui::noise(spoke % count * 1.3, ring * 2.1)) * 2 * ui::pi / count;
-	const double reach = ring == 0 ? 0 : (ring == 1 ? 0.22 : (ring == 2 ? 0.48 : 1.3));
+	const double reach = (ring == 0 ? 0 : (ring == 1 ? 0.22 : (ring == 2 ? 0.48 : 1.3))) *
+						 (0.7 + 0.6 * ui::noise(spoke % count * 2.9, ring * 4.3, 5));
 	return at(canvas.width() * (0.5 + reach * std::cos(angle)), canvas.height() * (0.48 + reach * std::sin(angle)));
 }
 
@@ -110,29 +111,40 @@ void panePainter(Canvas& canvas, const Arguments& arguments)
 	}
 }
 
-// One large splinter of clear glass.
+// Where clear glass was struck: cracks run out from there and thin away, and between them splinters catch the light.
 void splinterPainter(Canvas& canvas, const Arguments& arguments)
 {
-	const double w = canvas.width();
-	const double h = canvas.height();
 	const double kind = arguments.number(0, 1);
-	std::vector<Vec2> points;
-	constexpr int corners = 7;
-	for(int i = 0; i < corners; ++i)
-	{
-		const double angle = (i + 0.6 * ui::noise(i * 1.9, kind * 3.3)) * 2 * ui::pi / corners;
-		const double reach = (i % 2 == 0 ? 0.42 : 0.2) + 0.07 * ui::noise(i * 2.7, kind * 5.1, 9);
-		points.push_back(at(w * (0.5 + reach * std::cos(angle)), h * (0.5 + reach * std::sin(angle))));
-	}
-	const Vec2 middle = at(w * (0.42 + 0.04 * kind), h * (0.55 - 0.03 * kind));
-	for(int i = 0; i < corners; ++i)
-	{
-		canvas.polygon({middle, points[i], points[(i + 1) % corners]});
-		canvas.fillHorizontal(rgb(0xe8f4ff, 0.22 + 0.4 * ui::noise(i * 3.7, kind)), rgb(0x9cc4e8, 0.35), true);
-		canvas.stroke(palette::snow.faded(0.75), 1.2);
-	}
-	canvas.polygon(points);
-	canvas.stroke(palette::snow, 2.4);
+	constexpr int spokes = 13;
+	constexpr std::array rings{0.0, 0.09, 0.2, 0.33, 0.48};
+	const auto corner = [&](int spoke, size_t ring) {
+		spoke %= spokes;
+		const double bend = 0.7 * ui::noise(spoke * 1.9, kind * 3.3) + 0.3 * ui::noise(spoke * 2.3, ring * 1.7);
+		const double angle = (spoke + bend) * 2 * ui::pi / spokes;
+		const double reach = rings[ring] * (0.72 + 0.34 * ui::noise(spoke * 2.7, ring * 1.3 + kind * 5.1, 9));
+		return at(canvas.width() * (0.5 + reach * std::cos(angle)), canvas.height() * (0.5 + reach * std::sin(angle)));
+	};
+	const auto crack = [&](Vec2 from, Vec2 to, double thick, double thin) {
+		const double length = std::max(1.0, std::hypot(double(to.x - from.x), double(to.y - from.y)));
+		const Vec2 side = at((from.y - to.y) / length / 2, (to.x - from.x) / length / 2);
+		canvas.polygon(
+			{from + side * float(thick), to + side * float(thin), to - side * float(thin), from - side * float(thick)});
+		canvas.fill(palette::snow);
+	};
+	const auto thickness = [&](size_t ring) { return 3.4 * (1 - rings[ring] / rings.back()); };
+	for(size_t ring = 0; ring + 1 < rings.size(); ++ring)
+		for(int spoke = 0; spoke < spokes; ++spoke)
+		{
+			const double light = ui::noise(spoke * 3.7, ring * 2.9, static_cast<unsigned>(kind));
+			const double strength = (light > 0.6 ? 0.75 : 0.3 * light) * (1 - rings[ring] / 0.4);
+			canvas.polygon(
+				{corner(spoke, ring), corner(spoke, ring + 1), corner(spoke + 1, ring + 1), corner(spoke + 1, ring)});
+			canvas.fillVertical(rgb(0xf4faff, strength), rgb(0x8cb8e0, strength * 0.4));
+			crack(corner(spoke, ring), corner(spoke, ring + 1), thickness(ring), thickness(ring + 1));
+			if(ring && light > 0.3)
+				crack(corner(spoke, ring), corner(spoke + 1, ring), thickness(ring) * 0.6, thickness(ring) * 0.25);
+		}
+	canvas.glow(canvas.width() / 2, canvas.height() / 2, canvas.width() * 0.07, palette::snow);
 }
 
 // A row of the roulette of great attacks, and the round window in which it turns.
