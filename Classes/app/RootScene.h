@@ -31,7 +31,7 @@ public:
 	void execTutorialEvent(const GAME_TUTORIAL_INFO& tutorial) override;
 	void teach(int lesson) override;
 	void execMtgUnlockEvent(const std::vector<int>& taleIds) override;
-	void showTerms() override;
+	ModalView& showTerms() override;
 	void showHelp(std::string_view name) override;
 	void preloadMovie() override;
 	void passToDirector(std::string_view event, const Data& data) override { eventFromView(event, data); }

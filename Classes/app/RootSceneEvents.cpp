@@ -211,9 +211,11 @@ void RootScene::preloadMovie()
 	AdxPlugin::loadAdmobMovie();
 }
 
-void RootScene::showTerms()
+ModalView& RootScene::showTerms()
 {
-	fadeIn(put({.view = create<AppTermView>({.mode = AppTermView::Reading}), .opacity = 0, .z = questionZ}));
+	const auto terms = create<AppTermView>({.mode = AppTermView::Reading});
+	fadeIn(put({.view = terms, .opacity = 0, .z = questionZ}));
+	return *terms;
 }
 
 void RootScene::showHelp(std::string_view name)

@@ -62,7 +62,9 @@ void HomeSdChara_LvUpAnim::onStart()
 	face->setAllColor({230, 230, 230});
 	moveTo(revealIn(*band, {.view = face, .centre = {307, 62}}, {.seconds = 0.1f, .delay = 0.5f}), {297, 62},
 		{.seconds = 0.15f, .delay = 0.5f});
-	texts_ = band->add(ViewHelper::createBaseLayer());
+	// Over the lower edge, too, which the title touches.
+	texts_ = page_->add(ViewHelper::createBaseLayer());
+	texts_->setPosition(ViewHelper::getScalePos(0, stroke.middle - 3 - bandHeight / 2));
 	addTitle();
 	addStats();
 	SoundProManager::sharedManager().playSoundWithDelay("Sounds/se/evt/se_ev_hyoushigi.mp3", 0.2f);

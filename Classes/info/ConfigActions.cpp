@@ -18,17 +18,15 @@ namespace {
 constexpr int dialogZ = 100;
 }
 
-void ConfigActions::onConfigListButton(int row)
+ModalView* ConfigActions::onConfigListButton(int row)
 {
 	SoundProManager::sharedManager().playCommonButtonSE();
 	switch(row)
 	{
 	case ConfigListView::PlayerName:
-		scene_.add(create<NameInputView>({.layout = NameInputView::Dialog}, this), dialogZ);
-		break;
+		return scene_.add(create<NameInputView>({.layout = NameInputView::Dialog}, this), dialogZ);
 	case ConfigListView::ReelDifficulty:
-		scene_.add(create<Config_RouletteDificulty>({}, this), dialogZ);
-		break;
+		return scene_.add(create<Config_RouletteDificulty>({}, this), dialogZ);
 	case ConfigListView::Sound:
 		config_ = VantoGameData::getEventConfig();
 		scene_.add(create<TextEventConfigView>({.config = &config_, .drawMode = TextEventConfigView::OnlySound}, this),
@@ -41,8 +39,7 @@ void ConfigActions::onConfigListButton(int row)
 			askForContact();
 		break;
 	case ConfigListView::Terms:
-		SceneDirector::shared()->showTerms();
-		break;
+		return &SceneDirector::shared()->showTerms();
 	case ConfigListView::Transfer:
 		scene_.add(create<GameRecoverView>({.mode = GameRecoverView::Send}, this), dialogZ);
 		break;
@@ -64,6 +61,7 @@ void ConfigActions::onConfigListButton(int row)
 	default:
 		break;
 	}
+	return nullptr;
 }
 
 void ConfigActions::eventFromView(std::string_view event, const Data&)

@@ -3,12 +3,15 @@
 #include "VantoGameData.h"
 #include "View.h"
 
+class ModalView;
+
 // What the rows of `ConfigListView` do, in dialogs over a scene.
 class ConfigActions : public VantoCallBack
 {
 public:
 	explicit ConfigActions(View& scene) : scene_(scene) {}
-	void onConfigListButton(int row);
+	// What lets the rows shine through its words, or null.
+	ModalView* onConfigListButton(int row);
 	void eventFromView(std::string_view event, const Data& data) override;
 	// The mail to the makers, with what they ask for first.
 	static std::string contactMail();

@@ -125,7 +125,7 @@ void InfoScene::eventFromView(std::string_view event, const Data& data)
 		{RecipeTableView::recipeButton, &InfoScene::onKtMtg},
 	};
 	if(event == ConfigListView::pressed)
-		settings_.onConfigListButton(data.number());
+		onSetting(data.number());
 	else
 		hear(*this, events, event, data);
 }
@@ -213,6 +213,16 @@ void InfoScene::hideFooter(bool isHidden)
 		fadeOut(footer_);
 	else
 		fadeIn(footer_);
+}
+
+// What is written over the settings is read without them.
+void InfoScene::onSetting(int row)
+{
+	ModalView* dialog = settings_.onConfigListButton(row);
+	if(!dialog)
+		return;
+	fadeOut(shown_);
+	dialog->onClosed = [list = Ref<Node>(shown_)] { fadeIn(list.get()); };
 }
 
 // --- Things, tales and stories

@@ -39,6 +39,7 @@ private:
 	void showChapters();
 	void showStories(int chapter);
 	void hideFooter(bool isHidden);
+	void onSetting(int row);
 
 	// --- What is chosen in them.
 	void onDrawItemDetail(int category, int id);

@@ -9,6 +9,7 @@
 #include "HostActivity.h"
 #include "Lesson.h"
 #include "PurchaseSomeItemDialog.h"
+#include "RichJewelButtonView.h"
 #include "ScreenPlaces.h"
 #include "ShopManager.h"
 #include "ShoppingPurchaseSozaiView.h"
@@ -113,6 +114,9 @@ void ShopWindow::openList(const Ref<View>& list, Vec2 purse, Vec2 orbs)
 {
 	add(list);
 	enableButtons(false);
+	// They would shine through the list.
+	for(const Ref<RichJewelButtonView>& button : all<RichJewelButtonView>())
+		fadeOut(button.get());
 	tell(purseMoved, purse);
 	tell(orbsMoved, orbs);
 }
@@ -120,6 +124,8 @@ void ShopWindow::openList(const Ref<View>& list, Vec2 purse, Vec2 orbs)
 void ShopWindow::onListClosed()
 {
 	enableButtons(true);
+	for(const Ref<RichJewelButtonView>& button : all<RichJewelButtonView>())
+		fadeIn(button.get());
 	tell(purseMoved, pursePlace());
 	tell(orbsMoved, {});
 }

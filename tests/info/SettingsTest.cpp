@@ -83,6 +83,28 @@ TEST(Settings, WithoutAddressesTheGameAnswersItself)
 	EXPECT_TRUE(HostActivity::shared().openedAddresses().empty());
 }
 
+TEST(Settings, DontShineThroughWhatLiesOverThem)
+{
+	constexpr std::string_view anyRow = "資金決済法";
+	PlayedGame game;
+	game.wait(1);
+	game.scene({static_cast<int>(SceneId::Info)});
+	game.wait(1);
+	ASSERT_TRUE(game.tapOn("設"));
+	game.wait(0.5);
+	for(const int row : {ConfigListView::ReelDifficulty, ConfigListView::Terms})
+	{
+		EXPECT_TRUE(game.tapOn(*game.find<ConfigListView>()->child(row))) << row;
+		game.wait(0.5);
+		EXPECT_FALSE(game.shows(anyRow)) << row;
+		ModalView* dialog = game.find<ModalView>();
+		ASSERT_TRUE(dialog) << row;
+		dialog->close();
+		game.wait(0.5);
+		EXPECT_TRUE(game.shows(anyRow)) << row;
+	}
+}
+
 TEST(Settings, TheNeedleTurnsAsFastAsItIsSaved)
 {
 	PlayedGame game;

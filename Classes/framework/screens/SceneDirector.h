@@ -7,6 +7,7 @@
 #include <vector>
 
 class BaseScene;
+class ModalView;
 struct GAME_TUTORIAL_INFO;
 
 // The screens, by the numbers under which saves and scripts know them.
@@ -139,7 +140,7 @@ public:
 	virtual void teach(int lesson) = 0;
 	virtual void execMtgUnlockEvent(const std::vector<int>& taleIds) = 0;
 	// The terms of use, only to be read.
-	virtual void showTerms() = 0;
+	virtual ModalView& showTerms() = 0;
 	// One of the texts in csv_data/help.
 	virtual void showHelp(std::string_view name) = 0;
 	// Gets a reward video ready, so that it starts at once when it is asked for.

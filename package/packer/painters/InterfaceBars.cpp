@@ -53,14 +53,16 @@ void drawSockets(Canvas& canvas, const std::vector<Socket>& sockets)
 	}
 }
 
-// A lacquered bar along the lower edge of a screen: `footer line=y sockets=x,y,d;… [left=x]`. Buttons rise above its
-// edge. One that begins further right leaves what stands to the left of it free.
+// A lacquered bar along the lower edge of a screen: `footer line=y sockets=x,y,d;… [left=x] [plain=y]`. Buttons rise
+// above its edge. One that begins further right leaves what stands to the left of it free. From `plain` on, otherwise
+// at its end, it is the lacquer that the game lays below the bar.
 void footer(Canvas& canvas, const Arguments& arguments)
 {
 	const double w = canvas.width();
 	const double h = canvas.height();
 	const double line = arguments.namedNumber("line", 36);
 	const double left = arguments.namedNumber("left", -8);
+	const double plain = arguments.namedNumber("plain", h);
 	const std::vector<Socket> sockets = socketsFrom(arguments.named("sockets"));
 	// A large button fills the bar up to its top, so its collar is narrower.
 	const auto collar = [](const Socket& socket) { return std::clamp(socket.y - socket.radius - 2.4, 0.4, 4.0); };
@@ -90,17 +92,16 @@ void footer(Canvas& canvas, const Arguments& arguments)
 		outline(canvas);
 		cairo_clip(canvas.cairo());
 		canvas.rectangle(0, 0, w, h);
-		cairo_pattern_t* ground = cairo_pattern_create_linear(0, line - 12, 0, h);
+		cairo_pattern_t* ground = cairo_pattern_create_linear(0, line - 12, 0, plain);
 		const Paint top = rgb(0x8c2a20);
 		cairo_pattern_add_color_stop_rgba(ground, 0, top.red, top.green, top.blue, 1);
 		cairo_pattern_add_color_stop_rgba(ground, 1, lacquer.red, lacquer.green, lacquer.blue, 1);
 		cairo_set_source(canvas.cairo(), ground);
 		cairo_fill(canvas.cairo());
 		cairo_pattern_destroy(ground);
-		// The pattern sinks into the plain lacquer that the game lays below the bar.
 		Canvas pattern(w, h, canvas.scale());
 		waves(pattern, 22, goldLight, 0.55);
-		fade(pattern, [&](double, double y) { return 0.2 * smooth(h, line, y); });
+		fade(pattern, [&](double, double y) { return 0.2 * smooth(plain, line, y); });
 		lay(canvas, pattern);
 		canvas.rectangle(-4, line + 3.6, w + 8, 0.7);
 		canvas.fill(palette::gold.faded(0.7));

@@ -79,13 +79,13 @@ void jewelPicture(Canvas& canvas, const Arguments& arguments)
 	symbol(canvas, arguments.word(1), half, half, half * 1.22);
 }
 
-// The light around a pressed or chosen bead; tinted.
+// The light around a pressed or chosen bead, whose word it leaves free; tinted.
 void jewelGlow(Canvas& canvas, const Arguments&)
 {
 	const double half = canvas.width() / 2;
 	shade(canvas, [&](double x, double y) {
 		const double away = std::hypot(x - half, y - half) / half;
-		return palette::snow.faded(0.55 * smooth(0.2, 0.8, away) * smooth(1, 0.82, away));
+		return palette::snow.faded(0.65 * smooth(0.58, 0.9, away) * smooth(1, 0.9, away));
 	});
 }
 

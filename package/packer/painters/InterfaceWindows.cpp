@@ -9,7 +9,7 @@ namespace ui {
 namespace {
 
 // A notched frame for rows and buttons: `frame [ground=lacquer|…|none] [lit=yes] [line=gold|white]`.
-// A white one is tinted by the game.
+// A white one is tinted by the game; it has no second line, since names stand close to its edge.
 void frame(Canvas& canvas, const Arguments& arguments)
 {
 	const double w = canvas.width();
@@ -26,8 +26,6 @@ void frame(Canvas& canvas, const Arguments& arguments)
 		canvas.stroke(rgb(0), 3);
 		outline(2);
 		canvas.stroke(palette::snow, 1.8);
-		outline(4.6);
-		canvas.stroke(palette::snow.faded(0.6), 0.7);
 		return;
 	}
 	if(ground == "paper")

@@ -147,14 +147,20 @@ void campCloth(Pen& pen)
 	pen.mark({{-48, -8}, {48, -8}}, 1.6, palette::indigo);
 }
 
-// An old trunk with room for two.
+// An old trunk with room for two. A storm has taken the rest.
 void hollowTree(Pen& pen)
 {
-	pen.shape({{-36, -50}, {-38, 0}, {-50, 46}, {50, 46}, {39, 0}, {37, -50}}, darkWood.darker(0.2));
-	for(const auto& [x, y] : Places{{-27, -44}, {-10, -48}, {9, -46}, {27, -42}})
-		pen.mark({at(x, y), at(x * 1.05, y + 17)}, 2, palette::inkBrown);
-	pen.line(2.5).disc(0, 20, 37, 29, shadow.darker(0.35)).mark({{-30, 44}, {30, 44}}, 5, shadow.darker(0.35));
-	pen.mark({{-22, -3}, {0, -10}, {22, -3}}, 3, leaf);
+	const Paint bark = darkWood.darker(0.2);
+	pen.shape({{-32, -34}, {-27, -50}, {-19, -38}, {-11, -46}, {-3, -34}, {7, -43}, {15, -31}, {25, -45}, {32, -30},
+				  {31, -10}, {33, 8}, {38, 24}, {45, 37}, {50, 47}, {34, 45}, {18, 47}, {-18, 47}, {-34, 45}, {-50, 47},
+				  {-45, 37}, {-38, 24}, {-33, 8}, {-31, -10}},
+		bark);
+	for(const double side : {-1.0, 1.0})
+		pen.mark({at(side * 26, -30), at(side * 24, -14), at(side * 29, 10), at(side * 38, 34)}, 1.4, palette::inkBrown)
+			.mark({at(side * 12, -30), at(side * 11, -24), at(side * 14, -17)}, 1.4, palette::inkBrown);
+	pen.disc(0, 17, 28, 30, bark.lighter(0.16)).dot(0, 18, 23, 26, shadow.darker(0.35));
+	pen.mark({{-24, -1}, {-14, -11}, {-1, -15}}, 3, leaf).mark({{-46, 44}, {-38, 42}, {-30, 44}}, 3, leaf);
+	pen.mark({{30, 44}, {38, 42}, {45, 44}}, 3, leaf);
 }
 
 void raft(Pen& pen)
