@@ -36,8 +36,10 @@ struct Print
 
 const Print& printOf(int mode)
 {
-	static constexpr Print terms = {{255, 0, 0}, 128, 10, 2, 12, 15};
-	static constexpr Print help = {{50, 8, 12}, 255, 13, 10, 19, 19};
+	static constexpr Print terms = {
+		.paper = {255, 0, 0}, .paperOpacity = 128, .size = 10, .left = 2, .lineHeight = 12, .lineRoom = 15};
+	static constexpr Print help = {
+		.paper = {50, 8, 12}, .paperOpacity = 255, .size = 13, .left = 10, .lineHeight = 19, .lineRoom = 19};
 	return mode == AppTermView::Help ? help : terms;
 }
 }

@@ -1,7 +1,6 @@
 #include "AppTermView.h"
 #include "CreationManager.h"
 #include "Fades.h"
-#include "GameViewUtil.h"
 #include "Lesson.h"
 #include "MtgUnLockView.h"
 #include "RootScene.h"
@@ -231,14 +230,13 @@ void RootScene::markTutorialRead()
 
 void RootScene::playTutorialTalk(const GAME_TUTORIAL_INFO& tutorial)
 {
-	// It speaks over a scene that must be seen.
-	constexpr int withoutBackground = 52;
 	TalkParserView* talk = add(create<TalkParserView>({.talkEventId = "tutorial/tuto_" + tutorial.name + ".vocht",
 														  .basePosY = ScreenPlaces::getDialogCenter() + 40},
 								   this),
 		overlayZ);
 	talk->talkName = std::string(rootTalk) + std::to_string(tutorial.id);
-	if(tutorial.id != withoutBackground)
+	// That one speaks over a scene that must be seen.
+	if(tutorial.id != Lesson::PastHome)
 		talk->addBg(black);
 }
 

@@ -53,14 +53,13 @@ constexpr std::array heianGuests = {
 
 void repairTales()
 {
-	CreationManager& tales = CreationManager::sharedManager();
-	if(tales.getMtgState(1) == MTG_INFO::Done)
+	if(CreationManager::getMtgState(1) == MTG_INFO::Done)
 		markTutorialRead(Lesson::ShopOpens);
 	// Its guest is met in the second place, where its lesson waits, too.
-	if(tales.getMtgState(2) == MTG_INFO::Done && tales.getMtgState(3) == MTG_INFO::Locked &&
+	if(CreationManager::getMtgState(2) == MTG_INFO::Done && CreationManager::getMtgState(3) == MTG_INFO::Locked &&
 		QuestManager::isStageCleared(1, 2))
-		tales.setMtgState(3, MTG_INFO::Opened);
-	if(QuestManager::sharedManager().getQuestStageProgress(1, 6) == QUEST_STAGE_INFO::Cleared)
+		CreationManager::setMtgState(3, MTG_INFO::Opened);
+	if(QuestManager::isStageCleared(1, 6))
 		markTutorialRead(Lesson::OfferingsOpen);
 }
 
@@ -68,20 +67,19 @@ void repairTales()
 // rest of it to those who had closed the game in its middle.
 void repairDiary()
 {
-	constexpr int lastPageOfFirstPart = 14;
-	if(QuestManager::isStageCleared(3, 10) && !ItemManager::isHarunote(lastPageOfFirstPart))
-		ItemManager::addHarunote(lastPageOfFirstPart);
+	if(QuestManager::isStageCleared(3, 10) && !ItemManager::isHarunote(ItemManager::lastPageOfFirstPart))
+		ItemManager::addHarunote(ItemManager::lastPageOfFirstPart);
 }
 
 void joinGuests(int worldLine, std::span<const TaleGuests> guests)
 {
-	for(const MTG_INFO& tale : CreationManager::sharedManager().loadMtgMasterData(worldLine, 0, false, MTG_INFO::Done))
+	for(const MTG_INFO& tale : CreationManager::loadMtgMasterData(worldLine, 0, false, MTG_INFO::Done))
 		for(const TaleGuests& row : guests)
 			if(row.taleKey == tale.talkKey)
 			{
 				for(const int character : row.characters)
 					if(character)
-						CharaManager::sharedManager().joinNewChara(character, worldLine);
+						CharaManager::joinNewChara(character, worldLine);
 				if(row.tutorial)
 					markTutorialRead(row.tutorial);
 			}
@@ -135,11 +133,10 @@ void repairTagTeams()
 	constexpr int lastCombo = 227;
 	constexpr int drawn = 2;
 
-	TagTeamManager& teams = TagTeamManager::sharedManager();
 	std::vector<int> broken;
 	for(int team = 1; team <= TagTeamManager::teamCount; ++team)
 	{
-		const std::vector<int> combos = teams.getTagTeamObtainSpComboList(team);
+		const std::vector<int> combos = TagTeamManager::getTagTeamObtainSpComboList(team);
 		if(std::any_of(combos.begin(), combos.end(), [](int id) { return id < firstCombo || id > lastCombo; }))
 			broken.push_back(team);
 	}
@@ -155,7 +152,7 @@ void repairTagTeams()
 					combo != memory.spComboTable.end() && combo->second)
 					combos.push_back(combo->second);
 		if(!combos.empty())
-			teams.setTagTeamObtainSpComboList(team, combos);
+			TagTeamManager::setTagTeamObtainSpComboList(team, combos);
 	}
 }
 }
@@ -165,8 +162,8 @@ void repairSave()
 	LaidOutTools::giveBack();
 	repairTales();
 	repairDiary();
-	joinGuests(0, kyotoGuests);
-	joinGuests(1, heianGuests);
+	joinGuests(WorldLine::Kyoto, kyotoGuests);
+	joinGuests(WorldLine::Heian, heianGuests);
 	repairChapter();
 	repairTagTeams();
 }

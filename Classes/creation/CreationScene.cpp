@@ -17,6 +17,7 @@
 #include "Lesson.h"
 #include "MtgItemList_Footer.h"
 #include "MtgItemList_Grid.h"
+#include "ShopManager.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
 #include "WorldLine.h"
@@ -206,8 +207,6 @@ const MTG_INFO* CreationScene::getMtgInfoFromId(int mtgId) const
 // --- Lessons
 
 namespace {
-constexpr int secondTaleTool = 101;
-
 // What is taught after a tale was told for the first time. Where other talks follow, it counts as read when it is over.
 struct TaleLesson
 {
@@ -247,7 +246,8 @@ void CreationScene::teachOnArrival()
 	if(const int lesson = lessonOwed())
 		return parentScene()->teach(lesson);
 	// The player knows how to make it, and may have made some on a visit that had something else to teach.
-	if(ItemManager::getItemStock(secondTaleTool) >= 0 && !VantoGameData::getTutorialReadState(Lesson::SecondTale))
+	if(ItemManager::getItemStock(ShopManager::firstTool) >= 0 &&
+		!VantoGameData::getTutorialReadState(Lesson::SecondTale))
 		return parentScene()->teach(Lesson::SecondTale);
 	const std::vector<GAME_TUTORIAL_INFO> lessons = VantoGameData::getCurrentValidTutorial(Lesson::AtCreation);
 	if(!lessons.empty())

@@ -268,8 +268,7 @@ void KtMtgParserView::parseChara(ScriptArguments& arguments)
 {
 	const int charaId = arguments.number();
 	MTG_DEF_CHARA_INFO& info = talk_.cast[charaId];
-	const float x = arguments.real();
-	info.pos = {x, arguments.real()};
+	info.pos = {arguments.real(), arguments.real()};
 	for(int unused = 0; unused < 3; ++unused)
 		arguments.number();
 	info.zOrder = arguments.number();
@@ -318,8 +317,7 @@ void KtMtgParserView::parseChatBG(ScriptArguments& arguments)
 void KtMtgParserView::parseGetInst(ScriptArguments& arguments)
 {
 	const int toolId = arguments.number();
-	const float x = arguments.real();
-	const Vec2 place = stage_->convertRoomPos({x, arguments.real()});
+	const Vec2 place = stage_->convertRoomPos({arguments.real(), arguments.real()});
 	if(ItemManager::getItemInfo(toolId).itemId != toolId || ItemManager::getItemStock(toolId) >= 0)
 		return;
 	ItemManager::setItemStock(toolId, 0);

@@ -97,8 +97,7 @@ void MtgStage::addBand()
 
 Vec2 MtgStage::place(ScriptArguments& arguments) const
 {
-	const float x = arguments.real();
-	return convertRoomPos({x, arguments.real()});
+	return convertRoomPos({arguments.real(), arguments.real()});
 }
 
 void MtgStage::change(Node* node, const Pace& pace, ActionPtr action)
@@ -213,8 +212,7 @@ void MtgStage::parseImage(ScriptArguments& arguments)
 {
 	const std::string path = entryOf(talk_->pictures, arguments.number());
 	const Vec2 centre = place(arguments);
-	const float width = arguments.real();
-	const Size size = {width, arguments.real()};
+	const Size size = {arguments.real(), arguments.real()};
 	const int tag = arguments.number();
 	const int appearance = arguments.number();
 	const int z = arguments.number();
@@ -334,11 +332,9 @@ void MtgStage::parseSetChibiCharaHead(ScriptArguments& arguments)
 void MtgStage::parseChangeCharaShadow(ScriptArguments& arguments)
 {
 	KtMtgCharaView* someone = actor(characterTag + arguments.number());
-	const float x = arguments.real();
-	const Vec2 offset = {x, arguments.real()};
-	const float width = arguments.percent();
+	const Vec2 offset = {arguments.real(), arguments.real()};
 	if(someone)
-		someone->changeShadow(offset, {width, arguments.percent()});
+		someone->changeShadow(offset, {arguments.percent(), arguments.percent()});
 }
 
 void MtgStage::parseShadowState(ScriptArguments& arguments)
@@ -362,8 +358,7 @@ void MtgStage::parsePlayFlash(ScriptArguments& arguments)
 {
 	const std::string path = entryOf(talk_->animations, arguments.number());
 	const Vec2 centre = place(arguments);
-	const float width = arguments.percent();
-	const Vec2 scale = {width, arguments.percent()};
+	const Vec2 scale = {arguments.percent(), arguments.percent()};
 	const float speed = arguments.percent();
 	const float delay = arguments.seconds();
 	const int z = arguments.number();

@@ -6,6 +6,7 @@
 #include "MemoryTale.h"
 #include "TagTeamManager.h"
 #include "VantoGameData.h"
+#include "VantoUtil.h"
 
 #include <algorithm>
 
@@ -77,13 +78,9 @@ std::vector<GACHA_RESULT_INFO> GachaDraw::hold() const
 		return {};
 	std::vector<GACHA_RESULT_INFO> results;
 	cost().pay([&] {
-		std::string drawn;
 		for(const int id : ids)
-		{
 			results.push_back(give(id));
-			drawn += (drawn.empty() ? "" : "+") + std::to_string(id);
-		}
-		unseen = drawn;
+		unseen = VantoUtil::joinArray(VantoUtil::toTexts(ids), "+");
 		if(isFree())
 			GachaManager::setInyoFreeState(parameter);
 	});

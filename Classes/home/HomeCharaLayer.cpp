@@ -46,7 +46,7 @@ bool HomeCharaLayer::init()
 	bubble_ =
 		put<HomeSdCharaHnFukidashi>({.view = create<HomeSdCharaHnFukidashi>(nullptr), .visible = false, .z = BubbleZ});
 	if(joined.size() >= firstOfSecondPage)
-		pageCursor_ = put({.picture = "Images/feed/feed_switch_zul_cursor.png",
+		pageCursor_ = put<Sprite>({.picture = "Images/feed/feed_switch_zul_cursor.png",
 			.size = {30, 30},
 			.centre = {300, HomeCalc::getHomeFeedViewPosY() - 145},
 			.visible = false,
@@ -135,7 +135,7 @@ void HomeCharaLayer::gotoHounouMode()
 			node->setOpacity(0);
 		}
 	if(pageCursor_)
-		dynamic_cast<Sprite*>(pageCursor_)->setFlippedX(isSecondPage_);
+		pageCursor_->setFlippedX(isSecondPage_);
 }
 
 void HomeCharaLayer::finishHounouMode()
@@ -187,7 +187,7 @@ void HomeCharaLayer::switchPage()
 		return;
 	switchRest_ = restFrames;
 	isSecondPage_ = !isSecondPage_;
-	dynamic_cast<Sprite*>(pageCursor_)->setFlippedX(isSecondPage_);
+	pageCursor_->setFlippedX(isSecondPage_);
 	if(!isOnPage(target_))
 		target_ = isSecondPage_ ? firstOfSecondPage : 1;
 	moveAll();

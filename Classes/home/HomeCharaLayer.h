@@ -68,7 +68,7 @@ private:
 
 	CommonTargetCursorRing* cursor_ = nullptr;
 	HomeSdCharaHnFukidashi* bubble_ = nullptr;
-	Node* pageCursor_ = nullptr;
+	Sprite* pageCursor_ = nullptr;
 
 	// What somebody said last, so that nobody stammers.
 	struct PREV_HN_VOICE_INFO

@@ -5,6 +5,7 @@
 #include "HomeCalc.h"
 #include "HounouView_FutureMtgList.h"
 #include "InstDetailView.h"
+#include "Lesson.h"
 #include "MtgItemList_Footer.h"
 #include "MtgItemList_Grid.h"
 #include "QuestManager.h"
@@ -134,16 +135,15 @@ void HomeHonouView::onClose()
 
 void HomeHonouView::onFutureButton()
 {
-	constexpr int lesson = 113;
 	constexpr int page = 110;
 	SoundProManager::sharedManager().playCommonButtonSE();
 	add(create<HounouView_FutureMtgList>(this));
 	tell(hideMoney);
 	tell(hideTimer);
-	if(!QuestManager::isStageCleared(13, 6) || VantoGameData::getTutorialReadState(lesson))
+	if(!QuestManager::isStageCleared(13, 6) || VantoGameData::getTutorialReadState(Lesson::FutureTales))
 		return;
 	add(create<TalkTutorialImage>({.pageId = page, .isRemoveByParent = false}, this));
-	VantoGameData::setTutorialReadState(lesson);
+	VantoGameData::setTutorialReadState(Lesson::FutureTales);
 }
 
 void HomeHonouView::onFutureTalesClosed()

@@ -59,8 +59,7 @@ void HomeScene_Kyoto::onArrival()
 
 void HomeScene_Kyoto::onShopClosed()
 {
-	constexpr int firstTool = 101;
 	ShopManager::sharedManager().updateNewUnlockAbleInstState();
-	if(ItemManager::getItemStock(firstTool) >= 0)
+	if(ItemManager::getItemStock(ShopManager::firstTool) >= 0)
 		playTutorial(Lesson::ToolsAtHome);
 }

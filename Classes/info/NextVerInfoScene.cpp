@@ -2,13 +2,11 @@
 
 #include "BegunStory.h"
 #include "CommonTapButton.h"
-#include "GameViewUtil.h"
 #include "ItemManager.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
-#include "ViewHelper.h"
 
 #include <array>
 #include <utility>
@@ -16,7 +14,6 @@
 namespace {
 constexpr Colour pale = {255, 255, 200};
 constexpr Colour dim = {140, 132, 146};
-constexpr int lastPageOfFirstPart = 14;
 constexpr int tapTag = 1;
 
 struct News
@@ -129,7 +126,7 @@ void NextVerInfoScene::onTouchEnded(const Touch&)
 	if(!part_ || !part_->bringsDiary)
 		return showNext();
 	// Who has it has seen all of this before, unless the game was closed on the way.
-	if(ItemManager::isHarunote(lastPageOfFirstPart) && !BegunStory::isThere())
+	if(ItemManager::isHarunote(ItemManager::lastPageOfFirstPart) && !BegunStory::isThere())
 		return backToHome();
 	drawHarunoteDialog();
 }
@@ -148,8 +145,8 @@ void NextVerInfoScene::showNext()
 
 void NextVerInfoScene::drawHarunoteDialog()
 {
-	ItemManager::addHarunote(lastPageOfFirstPart);
-	const std::string& title = ItemManager::sharedManager().getDiaryInfo(lastPageOfFirstPart).title;
+	ItemManager::addHarunote(ItemManager::lastPageOfFirstPart);
+	const std::string& title = ItemManager::sharedManager().getDiaryInfo(ItemManager::lastPageOfFirstPart).title;
 	const int y = static_cast<int>(ScreenPlaces::getDialogCenter());
 	add(create<SimpleDialogView>({.bgOpacity = 128, .onClosed = [this] { showNext(); }}))
 		->put({

@@ -8,7 +8,6 @@
 #include "CommonFooterBar.h"
 #include "GameDebugManager.h"
 #include "ItemManager.h"
-#include "KotodamaManager.h"
 #include "Lesson.h"
 #include "QuestManager.h"
 #include "ScreenPlaces.h"
@@ -32,7 +31,7 @@ enum Z
 	DialogZ,
 	TitleCardZ = 16,
 };
-constexpr std::string_view titleMusic = "Sounds/se/util/se_ut_title_card.mp3";
+constexpr std::string_view titleCardSound = "Sounds/se/util/se_ut_title_card.mp3";
 constexpr int mapMusic = 6;
 constexpr float changeSeconds = 0.5f;
 constexpr int chapterTerm = 1;
@@ -94,7 +93,7 @@ bool SelectQuestScene::init(const SceneStart& start)
 	if(!tutorials.empty())
 		openTutorialsChapter(tutorials.front());
 	hold(sheets());
-	hold(titleMusic);
+	hold(titleCardSound);
 	const float height = ScreenPlaces::getScreenTop();
 	put({.picture = paper, .size = {320, height}, .origin = {0, height}, .z = PaperZ});
 	map_ = add(create<ChapterMapView>({.chapterNumber = VantoGameData::getSelectedChapId()}, this), MapZ);
@@ -128,12 +127,12 @@ void SelectQuestScene::addFooter()
 		{.view = create<CommonFooterButtons3>({.buttons = {"chap", "deck", "back"}, .height = height}, this),
 			.origin = {0, height},
 			.z = FooterZ});
-	hintAtNextPart(*footer_, static_cast<float>(height));
+	hintAtNextPart(static_cast<float>(height));
 	if(CharaManager::getValidGameCharaList().empty())
 		footer_->disableSingleButton(2, true);
 }
 
-void SelectQuestScene::hintAtNextPart(Node& footer, float height)
+void SelectQuestScene::hintAtNextPart(float height)
 {
 	constexpr Colour glow = {255, 200, 255};
 	const int worldLine = VantoGameData::getCurrentWorldLine();
@@ -144,9 +143,9 @@ void SelectQuestScene::hintAtNextPart(Node& footer, float height)
 		return;
 	footer_->drawActiveEffect(1, glow);
 	footer_->addGlow(1, glow);
-	putInto(footer, {.text = std::string("※「章選択」から\n第") + (second ? "二" : "三") + "部がプレイ可能です。",
-						.fontSize = 9,
-						.origin = {75, height - 71}});
+	footer_->put({.text = std::string("※「章選択」から\n第") + (second ? "二" : "三") + "部がプレイ可能です。",
+		.fontSize = 9,
+		.origin = {75, height - 71}});
 }
 
 void SelectQuestScene::onTouchEnded(const Touch& touch)
@@ -298,7 +297,7 @@ void SelectQuestScene::showTitleCard(int chapter, int stageId, std::vector<QUEST
 {
 	if(GameDebugManager::sharedManager().skipChapterJingle)
 		return parentScene()->changeSceneWithFade({.scene = nextScene_, .delay = 0.2f});
-	SoundProManager::sharedManager().playSoundWithDelay(titleMusic, 0.6f);
+	SoundProManager::sharedManager().playSoundWithDelay(titleCardSound, 0.6f);
 	add(create<SelectQuestJingleView>(
 			{.chapterNumber = chapter, .stageId = stageId, .stageInfoList = std::move(stages)}, this),
 		TitleCardZ);

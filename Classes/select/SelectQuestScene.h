@@ -24,7 +24,7 @@ private:
 	// --- What is shown.
 	void openTutorialsChapter(const GAME_TUTORIAL_INFO& tutorial);
 	void addFooter();
-	void hintAtNextPart(Node& footer, float height);
+	void hintAtNextPart(float height);
 	void execTutorial();
 	void onFooter(std::string_view key);
 	void changeModeToJapanMap();

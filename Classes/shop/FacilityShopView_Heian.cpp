@@ -10,25 +10,25 @@
 #include "ViewHelper.h"
 
 namespace {
+using Info = HOME_FACILITY_INFO;
 constexpr float centreY = HomeCalc::getShoppingViewCenterY();
 }
+
+const FacilityShopView::Jewel FacilityShopView_Heian::jewels[] = {
+	{SpeedUpButton, "ad_movie", 70, {40, 322}},
+	{BackButton, "redback", 65, {160, 82}},
+	{MaterialsButton, "sozaiget", 65, {40, 112}},
+	{DailyBonusButton, "dailybonus", 80, {276, 318}},
+	{6, "fc_water", 65, {180, 170}, Info::Water},
+	{7, "fc_wood", 65, {70, 232}, Info::SpiritTree},
+	{8, "fc_trap", 65, {284, 132}, Info::Traps},
+	{9, "fc_earth", 65, {234, 246}, Info::Field},
+	{10, "ritsuinst", 65, {156, 318}, Info::ToolBuildings},
+};
 
 void FacilityShopView_Heian::onStart()
 {
 	constexpr Size size = FacilityGeoramaView::size;
-	using Info = HOME_FACILITY_INFO;
-	constexpr Jewel jewels[] = {
-		{SpeedUpButton, "ad_movie", 70, {40, 322}},
-		{BackButton, "redback", 65, {160, 82}},
-		{MaterialsButton, "sozaiget", 65, {40, 112}},
-		{DailyBonusButton, "dailybonus", 80, {276, 318}},
-		{6, "fc_water", 65, {180, 170}, Info::Water},
-		{7, "fc_wood", 65, {70, 232}, Info::SpiritTree},
-		{8, "fc_trap", 65, {284, 132}, Info::Traps},
-		{9, "fc_earth", 65, {234, 246}, Info::Field},
-		{10, "ritsuinst", 65, {156, 318}, Info::ToolBuildings},
-	};
-
 	// The lower part of home's own picture.
 	const auto room = create<Sprite>("Images/home/home_heian_image.jpg");
 	room->setTextureRect(
@@ -61,9 +61,8 @@ void FacilityShopView_Heian::reDrawAbleFacilityIcon()
 
 void FacilityShopView_Heian::onFacilityButton(int number)
 {
-	for(const auto& [category, mark] : newMarks_)
-		if(mark->parent() == jewel(number))
-			openList(create<FacilityListView>({.listKind = category}, this));
+	if(const Jewel* pressed = firstOf(jewels, [=](const Jewel& one) { return one.number == number; }))
+		openList(create<FacilityListView>({.listKind = pressed->category}, this));
 }
 
 void FacilityShopView_Heian::onListClosed()

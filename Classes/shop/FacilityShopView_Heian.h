@@ -13,6 +13,8 @@ protected:
 	void onListClosed() override;
 
 private:
+	static const Jewel jewels[];
+
 	void reDrawAbleFacilityIcon();
 
 	FacilityGeoramaView* landscape_ = nullptr;

@@ -1,6 +1,5 @@
 #include "FacilityShop_SHomeDialog.h"
 
-#include "ViewHelper.h"
 #include "YoikuManager.h"
 
 namespace {
@@ -13,8 +12,7 @@ std::string charmStocks()
 		text += (element == 1      ? ""
 					: element == 4 ? "、\n"
 								   : "、") +
-				YoikuManager::sharedManager().getYoikuFoodAttrName(element, true) +
-				std::to_string(YoikuManager::getGofuStock(element));
+				YoikuManager::getYoikuFoodAttrName(element, true) + std::to_string(YoikuManager::getGofuStock(element));
 	return text;
 }
 }

@@ -1,6 +1,5 @@
 #include "ShoppingInstTableView.h"
 
-#include "CommonEffectCreator.h"
 #include "CommonFooterBar.h"
 #include "CommonIcon.h"
 #include "CommonJewelButton.h"
@@ -31,10 +30,9 @@ int middle()
 	return static_cast<int>(ScreenPlaces::middle());
 }
 
-std::string materialLine(int itemId, int count, int list)
+std::string wordsFor(int itemId, int count, int list)
 {
-	return "・" + ItemManager::getItemInfo(itemId).name +
-		   (list == TOOL_OFFER::House ? "x" + std::to_string(count) : "");
+	return ItemManager::getItemInfo(itemId).name + (list == TOOL_OFFER::House ? "x" + std::to_string(count) : "");
 }
 }
 
@@ -132,7 +130,7 @@ void ShoppingInstTableView_Parts::reDrawMaterials(const Cost& cost)
 			continue;
 		ViewHelper::setCenter(slot.icon, place.x, place.y);
 		ViewHelper::setOrigin(slot.name, place.x + 14, place.y, true);
-		slot.name->setText(materialLine(next->first.id, next->second, list_).substr(std::string("・").size()));
+		slot.name->setText(wordsFor(next->first.id, next->second, list_));
 		slot.name->setColour(next->first.held() < next->second ? Colour{255, 0, 0} : ink);
 		++next;
 	}
@@ -205,7 +203,7 @@ void ShoppingInstTableView::onObjSelected(int id)
 		 }}));
 	std::string lines;
 	for(const auto& [thing, count] : offer.cost.things)
-		lines += (lines.empty() ? "" : "\n") + materialLine(thing.id, count, list_);
+		lines += (lines.empty() ? "・" : "\n・") + wordsFor(thing.id, count, list_);
 	question->put({
 		{.text = "※下記を消費します。",
 			.font = fonts::styled,
@@ -237,9 +235,8 @@ void ShoppingInstTableView::tellWhatIsMissing(const Cost& cost)
 	{
 		const int stock = ItemManager::getItemStock(thing.id);
 		const bool suffices = stock >= count;
-		dialog->put({.text = materialLine(thing.id, count, list_) + (suffices       ? ""
-																		: stock < 0 ? " (未発見)"
-																					: " (残数不足)"),
+		const char* remark = suffices ? "" : stock < 0 ? " (未発見)" : " (残数不足)";
+		dialog->put({.text = "・" + wordsFor(thing.id, count, list_) + remark,
 			.font = fonts::styled,
 			.fontScale = 0.6f,
 			.centre = {160, lineY},

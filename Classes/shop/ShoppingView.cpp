@@ -20,7 +20,6 @@
 #include "VantoDBUtil.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
-#include "ViewHelper.h"
 
 #include <array>
 
@@ -28,7 +27,6 @@ namespace {
 constexpr float width = 320;
 constexpr float centreY = HomeCalc::getShoppingViewCenterY();
 constexpr float bottom = centreY - width / 2;
-constexpr int firstTool = 101;
 constexpr Colour cream = {255, 255, 230};
 
 // The shopkeeper's motions and face.
@@ -287,7 +285,7 @@ void ShoppingView::onCloseShopInstList()
 {
 	tools_ = nullptr;
 	onListClosed();
-	if(ItemManager::getItemStock(firstTool) >= 0)
+	if(ItemManager::getItemStock(ShopManager::firstTool) >= 0)
 		tell(lessonDue, Lesson::ToolLearnt);
 }
 

@@ -18,6 +18,7 @@ public:
 			names_.push_back(name);
 		return index + 1;
 	}
+	const std::vector<std::string>& names() const { return names_; }
 	std::string joined() const
 	{
 		std::string all;

@@ -249,11 +249,13 @@ void packTables(const Source& source, Package& package, Problems& problems)
 			problems.add({copy.file.string()}, "expected a file that can be read");
 			continue;
 		}
-		const std::filesystem::path path = std::filesystem::path("zul_data/csv_data") / copy.path;
-		for(auto& [name, bytes] : tablesFromText(fillIn(*text, copy.binding),
-				std::filesystem::path(path).replace_extension(".vobin").string(), copy.file.string(), problems))
-			package.addReady({copy.file.string()}, name, std::move(bytes));
-		needNamedFiles(copy.path, copy.file.string(), readRows(fillIn(*text, copy.binding)), package);
+		const std::string file = copy.file.string();
+		const std::string filled = fillIn(*text, copy.binding);
+		std::filesystem::path path = std::filesystem::path("zul_data/csv_data") / copy.path;
+		path.replace_extension(".vobin");
+		for(auto& [name, bytes] : tablesFromText(filled, path.string(), file, problems))
+			package.addReady({file}, name, std::move(bytes));
+		needNamedFiles(copy.path, file, readRows(filled), package);
 	}
 }
 }

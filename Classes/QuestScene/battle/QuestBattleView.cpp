@@ -11,6 +11,7 @@
 #include "CommonEffectCreator.h"
 #include "CommonItemDetailView.h"
 #include "EnemyKtCutIn.h"
+#include "EventManager.h"
 #include "GameDebugManager.h"
 #include "GameViewUtil.h"
 #include "ItemManager.h"
@@ -142,7 +143,10 @@ void QuestBattleView::createEnemyView()
 	const BATTLE_PATTERN_INFO pattern =
 		BattleFileParser::parseBattleConfigFile(level.battleFileNo, level.patternNo, options_.chapterId);
 	battleType_ = pattern.battleType;
-	talkEventMap_ = pattern.talkEventMap;
+	talkEventMap_.clear();
+	for(const auto& [moment, number] : pattern.talkEventMap)
+		if(number)
+			talkEventMap_[moment] = EventManager::talkOfChapter(options_.chapterId, number);
 	isPowerUpBattle_ |= battleType_ == Stronger || battleType_ == StrongerThreeTurns || battleType_ == LastBattle;
 	if(isPowerUpBattle_ && battleType_ != Ordinary)
 		execMikadoPowerUp();
@@ -238,7 +242,7 @@ void QuestBattleView::preloadBattleStartVoice()
 	if(options_.demoBattleId)
 		speaker = demoSpeaker;
 	const std::string_view cue = BattleSounds::getQuestCharaVoice(speaker)[static_cast<size_t>(Random::next() & 1)];
-	startVoicePath_ = SoundProManager::sharedManager().createCharaVoiceFilePath(speaker, cue);
+	startVoicePath_ = SoundProManager::createCharaVoiceFilePath(speaker, cue);
 	BattleSounds::preloadBattleSound(startVoicePath_);
 }
 

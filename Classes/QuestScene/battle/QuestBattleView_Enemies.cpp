@@ -19,7 +19,6 @@ namespace {
 constexpr std::string_view phaseSound = "Sounds/se/evt/se_ev_suzu_2.mp3";
 // The voice of what the last boss alone can do.
 constexpr std::string_view lastBossVoice = "abeat";
-constexpr int laterTalks = 321;
 }
 
 // --- The companion
@@ -112,7 +111,7 @@ void QuestBattleView::onLastBossSpCutInFinish(int step, int enemyIdx, int enemyK
 	for(const auto& [talkStep, name] : talks)
 		if(talkStep == step)
 			if(const int talk = EventManager::getTalkIdFromPrefix(name))
-				talkEventMap_[EnemiesEnd] = talk - laterTalks;
+				talkEventMap_[EnemiesEnd] = talk;
 	sides_.enemies.enemy(enemyIdx)->onLastBossSpCutInFinish(step);
 	enemyDeck_->reDraw();
 	execEnemyLaunch(enemyIdx, enemyKtId);

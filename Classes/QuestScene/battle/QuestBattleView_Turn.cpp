@@ -26,9 +26,6 @@
 
 namespace {
 constexpr int lowMoney = 299;
-// Talks of the later chapters lie behind the others.
-constexpr int lastEarlyChapter = 13;
-constexpr int laterTalks = 321;
 }
 
 void QuestBattleView::startTurn()
@@ -106,8 +103,7 @@ bool QuestBattleView::execLastBossTalk()
 	if(battleType_ != LastBattle || step >= talks.size() || turnCount_ != lastBossTalkStep_ + 2)
 		return false;
 	++lastBossTalkStep_;
-	const int talk = EventManager::getTalkIdFromPrefix(talks[step]);
-	talkEventMap_[LastBoss] = talk ? talk - laterTalks : 0;
+	talkEventMap_[LastBoss] = EventManager::getTalkIdFromPrefix(talks[step]);
 	return execBattleTalkEvent(LastBoss, 0.4f);
 }
 
@@ -116,10 +112,10 @@ bool QuestBattleView::execBattleTalkEvent(int moment, float delay)
 	std::string talk = "tutorial/tuto_nomoney.vocht";
 	if(moment != NoMoney)
 	{
-		const int number = std::exchange(talkEventMap_[moment], 0);
-		if(!number)
+		const int talkId = std::exchange(talkEventMap_[moment], 0);
+		if(!talkId)
 			return false;
-		talk = std::to_string(options_.chapterId > lastEarlyChapter ? number + laterTalks : number);
+		talk = std::to_string(talkId);
 	}
 	talkMoment_ = moment;
 	add(create<TalkParserView>({.talkEventId = talk, .firstDelay = delay, .basePosY = 300, .spaceY = 70}, this), TalkZ);

@@ -214,8 +214,6 @@ void QuestEventBattleScene::onBattleWinWithHarunote(int pageId)
 {
 	if(isMidStage_)
 		return onBattleWin();
-	if(const int storyBefore = QuestManager::sharedManager().quest.beforeBattleEventId)
-		EventManager::sharedManager().setEventReadFlag(storyBefore);
 	clearByDiary(chapter_, stageId_, pageId);
 }
 

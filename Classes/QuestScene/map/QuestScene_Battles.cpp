@@ -28,6 +28,7 @@ void QuestScene::onEncountEnemy(int battleId)
 				   .chapterId = chapter_,
 				   .stageId = stageId_},
 		stage_);
+	// All of the last chapter, and the last stage of any other, keep their music until the battle begins.
 	if(chapter_ != lastChapter && stageId_ != lastStage)
 		SoundProManager::sharedManager().fadeBgm(false);
 }

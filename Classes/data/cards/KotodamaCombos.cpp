@@ -14,7 +14,6 @@
 // Joint attacks, and the cheering cards that strengthen everyone.
 
 namespace {
-constexpr int heian = 1;
 const Saved<std::vector<std::string>> savedRest("CMTI");
 constexpr int longestRest = 3;
 
@@ -36,8 +35,9 @@ bool needsBothTwins(int charaId, int otherId)
 std::vector<KT_COMBO_INFO> KotodamaManager::readCombos()
 {
 	std::vector<KT_COMBO_INFO> combos;
-	const std::string_view path = VantoGameData::getCurrentWorldLine() == heian ? "csv_data/combo_kt_master_v2.vobin"
-																				: "csv_data/combo_kt_master.vobin";
+	const std::string_view path = VantoGameData::getCurrentWorldLine() == WorldLine::Heian
+									  ? "csv_data/combo_kt_master_v2.vobin"
+									  : "csv_data/combo_kt_master.vobin";
 	for(const MasterRow& row : MasterTable(path))
 	{
 		KT_COMBO_INFO& combo = combos.emplace_back();
@@ -46,7 +46,7 @@ std::vector<KT_COMBO_INFO> KotodamaManager::readCombos()
 		combo.nameBreakPos = row.number(2);
 		combo.talkKey = row.text(3);
 		for(const std::string& prefix : row.texts(4))
-			combo.memberCharaIds.push_back(CharaManager::sharedManager().getCharaIdFromPrefix(prefix));
+			combo.memberCharaIds.push_back(CharaManager::getCharaIdFromPrefix(prefix));
 		combo.memberKey = keyOf(combo.memberCharaIds);
 		combo.extraText = row.text(5);
 		combo.effect = readComboEffect(row.text(6), false);
@@ -61,7 +61,7 @@ const KT_COMBO_INFO* KotodamaManager::getKtComboFromId(int comboId) const
 
 std::vector<int> KotodamaManager::calcComboFromCharaIds(const std::vector<int>& charaIds) const
 {
-	const bool hasBothTwins = CharaManager::sharedManager().isJoinedChara(20);
+	const bool hasBothTwins = CharaManager::isJoinedChara(CharaManager::secondTwin);
 	std::set<std::string> pairs;
 	for(size_t i = 0; i < charaIds.size(); ++i)
 		for(size_t j = i + 1; j < charaIds.size(); ++j)

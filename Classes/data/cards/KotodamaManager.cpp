@@ -45,7 +45,7 @@ KOTODAMA_INFO readCard(const MasterRow& row)
 	card.textBreakPos = row.number(2);
 	card.textScale = textScaleOf(card.ktText, card.textBreakPos);
 	card.voiceCode = row.textOrNone(3);
-	card.ownerCharaId = CharaManager::sharedManager().getCharaIdFromPrefix(row.text(4));
+	card.ownerCharaId = CharaManager::getCharaIdFromPrefix(row.text(4));
 	card.fileKey = row.text(5);
 	card.attrListKey = row.text(6);
 	card.faceFlags = faceFlagsOf(row.textOrNone(7));

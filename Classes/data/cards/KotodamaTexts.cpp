@@ -2,7 +2,7 @@
 #include "KotodamaManager.h"
 #include "KtAttribute.h"
 #include "MasterTable.h"
-#include "QuestManager.h"
+#include "RunningQuest.h"
 #include "VantoStringParser.h"
 #include "VantoUtil.h"
 
@@ -324,7 +324,7 @@ std::string KotodamaManager::createCheeringKtAttrTex(int ktId, int kind, bool wi
 std::string KotodamaManager::createCheeringKtVoicePath(
 	int charaId, std::string_view voiceCode, std::string_view fileKey)
 {
-	const std::string prefix = CharaManager::sharedManager().getCharaPrefixFromId(charaId);
+	const std::string prefix = CharaManager::getCharaPrefixFromId(charaId);
 	return voiceCode == "ch" ? prefix + "/chkt/ch_" + prefix + "_" + std::string(fileKey) + ".mp3"
 							 : prefix + "/" + std::string(voiceCode) + ".mp3";
 }

@@ -61,7 +61,7 @@ std::set<std::string> loaded;
 
 std::string voicePath(int charaId, std::string_view cue)
 {
-	return SoundProManager::sharedManager().createCharaVoiceFilePath(charaId, cue);
+	return SoundProManager::createCharaVoiceFilePath(charaId, cue);
 }
 }
 

@@ -251,9 +251,8 @@ void GameDebugManager::debugRepro_AfterIbuki()
 
 void GameDebugManager::debugBeforeClearWorldLine1()
 {
-	constexpr int lastPage = 14;
 	constexpr int lastLevel = 20;
-	if(ItemManager::isHarunote(lastPage))
+	if(VantoGameData::isWorldLine_1_Clear())
 		return;
 	CharaManager& characters = CharaManager::sharedManager();
 	characters.initData();
@@ -266,7 +265,7 @@ void GameDebugManager::debugBeforeClearWorldLine1()
 		characters.change(charaId, [](CHARA_MASTER_BASE_INFO& record) { record.loveLevel = lastLevel; });
 		CharaManager::joinNewChara(charaId, -1);
 	}
-	for(int page = 1; page <= lastPage; ++page)
+	for(int page = 1; page <= ItemManager::lastPageOfFirstPart; ++page)
 		ItemManager::addHarunote(page);
 	debugClearAllQuest(0);
 	save(tutorials, 1, 40, 1);

@@ -55,6 +55,7 @@ struct Lesson
 		YinYangOpens = 106,
 		KindsOfParty = 107,
 		YinYangParty = 108,
+		FutureTales = 113,
 		HarunosPower = 115,
 		HarunoHasGrown = 117,
 		Epilogue = 120,

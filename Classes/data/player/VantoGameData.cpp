@@ -81,7 +81,7 @@ Record fromMap(const Params& map, const std::array<Field<Record>, count>& fields
 void findPlaceInStory()
 {
 	if(savedChapter.isDamaged())
-		savedChapter = QuestManager::sharedManager().getLatestChapterNumber();
+		savedChapter = QuestManager::getLatestChapterNumber();
 	if(savedWorldLine.isDamaged())
 	{
 		const auto isLater = [](int last) { return VantoGameData::getSelectedChapId() > last; };
@@ -347,8 +347,7 @@ int VantoGameData::getHarunoLvRequirePower(int level)
 
 bool VantoGameData::isWorldLine_1_Clear()
 {
-	constexpr int lastPage = 14;
-	return ItemManager::sharedManager().isHarunote(lastPage);
+	return ItemManager::isHarunote(ItemManager::lastPageOfFirstPart);
 }
 
 bool VantoGameData::isWorldLine_2_Clear()

@@ -92,7 +92,8 @@ public:
 	static void setGameMoney(int amount);
 	// Never below 0 nor above the largest amount; answers what is there now.
 	static int addGameMoney(int delta);
-	// Enough for the battles that teach: nobody fails in them for want of power. Answers what was given.
+	// Enough for a stage, as long as there is only learning: nobody gets stuck for want of power. Answers what was
+	// given.
 	static int helpOut();
 	// Suzu explains it once.
 	static const Saved<int> helpIsExplained;

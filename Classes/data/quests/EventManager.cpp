@@ -90,7 +90,7 @@ std::string EventManager::getEventTypeStr(int type)
 std::string EventManager::createCharaEventPath(int charaId, int episode, bool named)
 {
 	constexpr std::array names = {"death", "live", "24_1", "24_2", "work1", "work2"};
-	const std::string prefix = CharaManager::sharedManager().getCharaPrefixFromId(CharaManager::recordOwner(charaId));
+	const std::string prefix = CharaManager::getCharaPrefixFromId(CharaManager::recordOwner(charaId));
 	const std::string name = !named                                        ? std::to_string(episode)
 							 : episode >= 0 && episode < std::ssize(names) ? names[static_cast<size_t>(episode)]
 																		   : "";
@@ -122,6 +122,13 @@ int EventManager::getTalkIdFromPrefix(std::string_view scriptName)
 		if(talk.scriptName == scriptName)
 			talkId = talk.talkId;
 	return talkId;
+}
+
+int EventManager::talkOfChapter(int chapter, int number)
+{
+	constexpr int lastEarlyChapter = 13;
+	constexpr int earlyTalks = 321;
+	return chapter > lastEarlyChapter ? number + earlyTalks : number;
 }
 
 std::string EventManager::createTalkFileFullPath(int kind, std::string_view scriptName)

@@ -66,6 +66,12 @@ struct QUEST_TRIGGER_EVENT_INFO
 		StoryBattle = 4,
 		Companions = 5,
 	};
+	enum Repeat
+	{
+		Once,
+		UntilCleared,
+		Always,
+	};
 
 	int kind = 0;
 	int id = 0;

@@ -15,17 +15,9 @@
 #include <algorithm>
 
 namespace {
+using Trigger = QUEST_TRIGGER_EVENT_INFO;
 constexpr int epilogue = 15;
-// From this chapter on, talks are counted from another number.
-constexpr int lastChapterOfFirstTalks = 13;
-constexpr int laterTalks = 321;
 constexpr int partyMaskBits = 20;
-
-enum Repeat
-{
-	Once = 0,
-	UntilCleared = 1,
-};
 
 // Bit 0 is character 1.
 std::vector<int> charactersOf(int mask)
@@ -193,7 +185,7 @@ void readTriggers(ByteReader& reader, int chapter, int stage, QUEST_STAGE_CONF& 
 	{
 		const int areaId = reader.i32();
 		const int triggerNo = reader.i32();
-		QUEST_TRIGGER_EVENT_INFO trigger = {.kind = reader.i32()};
+		Trigger trigger = {.kind = reader.i32()};
 		trigger.id = reader.i32();
 		const int repeat = reader.i32();
 		trigger.text = reader.text();
@@ -203,16 +195,15 @@ void readTriggers(ByteReader& reader, int chapter, int stage, QUEST_STAGE_CONF& 
 		bool isDone = false;
 		switch(trigger.kind)
 		{
-		case QUEST_TRIGGER_EVENT_INFO::Talk:
-			if(chapter > lastChapterOfFirstTalks)
-				trigger.id += laterTalks;
+		case Trigger::Talk:
+			trigger.id = EventManager::talkOfChapter(chapter, trigger.id);
 			isDone = EventManager::getQuestTalkFinishFlag(chapter, stage, areaId, triggerNo);
 			break;
-		case QUEST_TRIGGER_EVENT_INFO::Story:
-		case QUEST_TRIGGER_EVENT_INFO::StoryBattle:
+		case Trigger::Story:
+		case Trigger::StoryBattle:
 			isDone = EventManager::getEventReadFlag(trigger.id);
 			break;
-		case QUEST_TRIGGER_EVENT_INFO::Companions:
+		case Trigger::Companions:
 			// Who joined on the way is still there when the quest goes on.
 			if(!conf.isCleared && QuestManager::sharedManager().quest.getContinuePointAreaId() >= areaId)
 				for(const int charaId : charactersOf(VantoUtil::toInt(trigger.text)))
@@ -222,7 +213,9 @@ void readTriggers(ByteReader& reader, int chapter, int stage, QUEST_STAGE_CONF& 
 		default:
 			break;
 		}
-		const bool isKept = repeat == Once ? !isDone && !conf.isCleared : repeat != UntilCleared || !conf.isCleared;
+		const bool isKept = repeat == Trigger::Once           ? !isDone && !conf.isCleared
+							: repeat == Trigger::UntilCleared ? !conf.isCleared
+															  : true;
 		if(isKept)
 			conf.triggerEvents.try_emplace(
 				QuestStageFiles::createAreaEventTriggerKey(areaId, triggerNo), std::move(trigger));

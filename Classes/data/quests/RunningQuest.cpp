@@ -58,15 +58,16 @@ std::vector<int> RunningQuest::getContinuePointAllInfo() const
 
 void RunningQuest::setOut(int newChapter, int newStage)
 {
+	// Those who come along there are stronger than elsewhere.
+	if(newChapter == 8 && newStage == 10)
+	{
+		constexpr int variant = 2;
+		CharaManager& characters = CharaManager::sharedManager();
+		for(const int charaId : {13, 15, 17, 18})
+			characters.initSubCharaDefParam(charaId, variant);
+		characters.addCharaTempTriParam(13, {50, 60, 60});
+	}
 	initQuestSaveData(newChapter, newStage);
-	if(newChapter != 8 || newStage != 10)
-		return;
-	constexpr int variant = 2;
-	for(const int charaId : {13, 15, 17, 18})
-		CharaManager::sharedManager().initSubCharaDefParam(charaId, variant);
-	CharaManager::sharedManager().addCharaTempTriParam(13, {50, 60, 60});
-	for(const int charaId : {13, 15, 17, 18})
-		initCharaQuestState(charaId);
 }
 
 void RunningQuest::initQuestSaveData(int newChapter, int newStage)

@@ -12,8 +12,9 @@
 class RunningQuest
 {
 public:
-	// From the map, or after a start; later the stage's own screen begins with `initQuestSaveData`.
+	// To a stage, from the map or after a start.
 	void setOut(int newChapter, int newStage);
+	// Everybody is well and nothing has happened yet. The stage's own screen calls it whenever it opens.
 	void initQuestSaveData(int newChapter, int newStage);
 	void clearSavedQuestState();
 

@@ -42,7 +42,7 @@ int specialOf(std::string_view word)
 		return MTG_UNLOCK_INFO::Tutorial;
 	if(word == "12")
 		return MTG_UNLOCK_INFO::NeedsTwelfth;
-	return CharaManager::sharedManager().getCharaIdFromPrefix(word);
+	return CharaManager::getCharaIdFromPrefix(word);
 }
 
 // "mtg_3+nagi_5+chp_4_8": after tale 3 and stage 4-8, with Nagi at level 5.
@@ -64,8 +64,8 @@ MTG_UNLOCK_INFO readUnlock(const MasterRow& row)
 			unlock.stage = value;
 		}
 		else
-			unlock.memberLevels[CharaManager::sharedManager().getCharaIdFromPrefix(
-				std::string_view(term).substr(0, term.rfind('_')))] = value;
+			unlock.memberLevels[CharaManager::getCharaIdFromPrefix(std::string_view(term).substr(0, term.rfind('_')))] =
+				value;
 	}
 	return unlock;
 }
@@ -91,16 +91,14 @@ void checkPositions(MTG_RECIPE_HINT_INFO& hint)
 
 int levelOf(int charaId)
 {
-	CharaManager& characters = CharaManager::sharedManager();
-	const bool counts = charaId >= 1 && charaId <= CharaManager::mainCharacters && characters.isJoinedChara(charaId);
-	return counts ? characters.getCharaBaseInfo(charaId).loveLevel : 0;
+	const bool counts = charaId >= 1 && charaId <= CharaManager::mainCharacters && CharaManager::isJoinedChara(charaId);
+	return counts ? CharaManager::sharedManager().getCharaBaseInfo(charaId).loveLevel : 0;
 }
 
 bool mayBeOffered(const MTG_UNLOCK_INFO& unlock)
 {
 	return unlock.special != MTG_UNLOCK_INFO::Tutorial &&
-		   (unlock.special != MTG_UNLOCK_INFO::NeedsTwelfth ||
-			   CharaManager::sharedManager().isJoinedChara(CharaManager::shino));
+		   (unlock.special != MTG_UNLOCK_INFO::NeedsTwelfth || CharaManager::isJoinedChara(CharaManager::shino));
 }
 
 // Everyone who takes part is strong enough, and what comes before it has been told and played.

@@ -117,7 +117,7 @@ MasterMap<GACHA_INFO> GachaManager::readMemories()
 			.state = getGachaState(row.number(MemoryCell::Id))};
 		std::set<int> characters;
 		for(const auto& [team, combo] : memory.spComboTable)
-			for(const int character : TagTeamManager::sharedManager().getTagCharaIdFromTeamId(team))
+			for(const int character : TagTeamManager::getTagCharaIdFromTeamId(team))
 				if(character)
 					characters.insert(character);
 		memory.charaIds.assign(characters.begin(), characters.end());

@@ -46,6 +46,8 @@ class ItemManager : public Object
 {
 public:
 	static constexpr int stockMaximum = 99;
+	// Handed over when the first part of the story is over: who has this page of the diary may begin the second.
+	static constexpr int lastPageOfFirstPart = 14;
 
 	static ItemManager& sharedManager();
 	bool init() { return true; }

@@ -65,6 +65,9 @@ struct SHOP_INST_INFO
 class ShopManager : public Object
 {
 public:
+	// The tool that is learnt here before all others. The second tale is told with it.
+	static constexpr int firstTool = 101;
+
 	static ShopManager& sharedManager();
 	bool init() { return true; }
 	void initData();

@@ -36,9 +36,7 @@ void unload(std::string_view path)
 	else
 		sound::unloadEffect(path);
 }
-}
 
-namespace {
 ActionPtr lifeOf(const Flash& how)
 {
 	std::vector<ActionPtr> steps;

@@ -14,7 +14,6 @@
 #include "TextEventView.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
-#include "ViewHelper.h"
 
 #include <algorithm>
 #include <array>
@@ -39,9 +38,7 @@ enum Arguments
 	ContextNumber,
 	ContextNumbers,
 };
-}
 
-namespace {
 struct Story
 {
 	std::string name;

@@ -434,10 +434,7 @@ void StoryStage::parseTalkAction(ScriptArguments& arguments)
 void StoryStage::parseSetAnchor(ScriptArguments& arguments)
 {
 	if(Node* node = object(arguments.number()))
-	{
-		const float x = arguments.percent();
-		node->setAnchor({x, arguments.percent()});
-	}
+		node->setAnchor({arguments.percent(), arguments.percent()});
 }
 
 // --- Any thing by its number
@@ -458,11 +455,10 @@ void StoryStage::parseSetPos(ScriptArguments& arguments)
 {
 	Node* node = object(arguments.number());
 	const Vec2 place = arguments.place();
-	const float anchorX = arguments.percent();
-	const float anchorY = arguments.percent();
+	const Vec2 anchor = {arguments.percent(), arguments.percent()};
 	if(!node)
 		return;
-	node->setAnchor({anchorX, anchorY});
+	node->setAnchor(anchor);
 	ViewHelper::setOrigin(node, place.x, place.y, true);
 	if(const int z = arguments.number())
 		node->setZ(z);

@@ -262,8 +262,7 @@ void StoryStage::parsePlayFlash(ScriptArguments& arguments)
 	};
 	const std::string path = entryOf(story_->animations, arguments.number());
 	const Vec2 place = arguments.place();
-	const float scaleX = arguments.percent();
-	const float scaleY = arguments.percent();
+	const Vec2 scale = {arguments.percent(), arguments.percent()};
 	const float speed = arguments.percent();
 	const float delay = arguments.scaledSeconds();
 	const int z = arguments.number();
@@ -272,7 +271,7 @@ void StoryStage::parsePlayFlash(ScriptArguments& arguments)
 	if(path.empty())
 		return;
 	const auto effect = create<SimpleFlashEffectView>({.filePath = path, .id = id});
-	effect->setEffectScaleXY({scaleX, scaleY});
+	effect->setEffectScaleXY(scale);
 	effect->setEffectSpeed(speed * (2 - timeScale));
 	if(loop != Once)
 	{

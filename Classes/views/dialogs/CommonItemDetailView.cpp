@@ -111,7 +111,7 @@ CommonItemDetailView::Content CommonItemDetailView::contentOfType()
 		const auto charm = create<GofuIconView>(40);
 		charm->reDrawIconAttr(objId_);
 		charm->setRotation(5);
-		return {charm, YoikuManager::sharedManager().getYoikuFoodAttrName(objId_, true) + "の護符",
+		return {charm, YoikuManager::getYoikuFoodAttrName(objId_, true) + "の護符",
 			"食べ物の力を帯びた護符。\nゾルム達を養うのに必須の道具だ。"};
 	}
 	case Thing::Food:

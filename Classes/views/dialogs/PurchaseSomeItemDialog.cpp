@@ -37,7 +37,7 @@ enum Tags
 
 std::string elementName(int element)
 {
-	return YoikuManager::sharedManager().getYoikuFoodAttrName(element, true);
+	return YoikuManager::getYoikuFoodAttrName(element, true);
 }
 
 // What is refilled; all charms at once are five things.

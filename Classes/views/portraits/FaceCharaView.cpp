@@ -34,7 +34,7 @@ bool FaceCharaView::init(const Options& options)
 
 void FaceCharaView::reDrawChara(int charaId)
 {
-	const CHARA_MASTER_DRAW_INFO& info = CharaManager::sharedManager().getCharaDrawInfo(charaId);
+	const CHARA_MASTER_DRAW_INFO& info = CharaManager::getCharaDrawInfo(charaId);
 	if(const std::string_view sheet = CharaManager::faceSheetOf(charaId); sheet != sheet_)
 	{
 		hold(sheet);

@@ -5,18 +5,11 @@
 
 #include <cmath>
 
-namespace {
-const CHARA_MASTER_DRAW_INFO& drawInfo(int charaId)
-{
-	return CharaManager::sharedManager().getCharaDrawInfo(charaId);
-}
-}
-
 bool FullCharaView::init(const Options& options)
 {
 	drawType_ = options.drawType;
 	sizeCoef_ = options.sizeCoef;
-	const CHARA_MASTER_DRAW_INFO& info = drawInfo(options.charaId);
+	const CHARA_MASTER_DRAW_INFO& info = CharaManager::getCharaDrawInfo(options.charaId);
 	const std::string& prefix = info.charaPrefix;
 	hold(CharaManager::createFullCharaImagePath(prefix));
 	setAutoBlink(options.autoBlink);
@@ -46,7 +39,7 @@ void FullCharaView::reDrawBody(int variant)
 void FullCharaView::addEmotionImage(int emotion)
 {
 	Node* emotions = child(EmotionTag);
-	const Rect place = scaled(drawInfo(charaId()).emotionRect);
+	const Rect place = scaled(CharaManager::getCharaDrawInfo(charaId()).emotionRect);
 	if(emotions->child(emotion) || place.width <= 0)
 		return;
 	const std::string word = emotion == Sweat ? "sweat" : emotion == Blush ? "dere" : "";
@@ -68,14 +61,14 @@ Sprite* FullCharaView::createSuperFrameImage(int type)
 	Sprite* outline = add(ViewHelper::createSimpleSprite(path, size, {size.width / 2, size.height / 2}), 0, OutlineTag);
 	outline->setFlippedX(isFlipped());
 	if(type == 0)
-		outline->setColour(CharaManager::sharedManager().getCharaPersonalColor(charaId(), 0));
+		outline->setColour(CharaManager::getCharaPersonalColor(charaId(), 0));
 	return outline;
 }
 
 void FullCharaView::reDrawSpecialFace(int type)
 {
 	// There is only this one, and not everybody has it.
-	const Rect place = drawInfo(charaId()).specialFaceRect;
+	const Rect place = CharaManager::getCharaDrawInfo(charaId()).specialFaceRect;
 	if(type != 1 || place.width <= 0)
 		return;
 	Sprite* face = add(create<Sprite>(look().prefix + "_dark_face.png", Sprite::From::Sheet), 0, SpecialFaceTag);
@@ -87,7 +80,7 @@ void FullCharaView::reDrawSpecialFace(int type)
 void FullCharaView::setFlip(bool flipped)
 {
 	CharaPortrait::setFlip(flipped);
-	const Rect place = scaled(drawInfo(charaId()).emotionRect);
+	const Rect place = scaled(CharaManager::getCharaDrawInfo(charaId()).emotionRect);
 	for(const Ref<Node>& mark : child(EmotionTag)->children())
 		placePart(static_cast<Sprite*>(mark.get()), place);
 }
@@ -95,7 +88,7 @@ void FullCharaView::setFlip(bool flipped)
 void FullCharaView::setPosForFaceCenter(Vec2 place, Vec2 anchor, bool alignVertical)
 {
 	const auto whole = [](float value) { return std::trunc(value); };
-	const CHARA_MASTER_DRAW_INFO& info = drawInfo(charaId());
+	const CHARA_MASTER_DRAW_INFO& info = CharaManager::getCharaDrawInfo(charaId());
 	const Size picture = info.fullImageSize;
 	const float faceX = static_cast<float>(info.faceCenterX);
 	const float centre = isFlipped() ? whole(picture.width - faceX) : faceX;

@@ -17,9 +17,8 @@ bool MiniCharaView::init(const Options& options)
 
 void MiniCharaView::reDrawChara(int charaId)
 {
-	CharaManager& characters = CharaManager::sharedManager();
-	const std::string prefix = characters.getCharaPrefixFromId(charaId);
-	const CHARA_FACE_PARTS_INFO& parts = characters.getCharaFacePartsInfo_Mini(charaId);
+	const std::string& prefix = CharaManager::getCharaPrefixFromId(charaId);
+	const CHARA_FACE_PARTS_INFO& parts = CharaManager::getCharaFacePartsInfo_Mini(charaId);
 	const float size = usualSize * sizeCoef_;
 	const auto scaled = [=](const Rect& share) {
 		return Rect{share.x * size, share.y * size, share.width * size, share.height * size};

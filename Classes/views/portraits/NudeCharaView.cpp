@@ -35,7 +35,7 @@ bool NudeCharaView::init(const Options& options)
 {
 	const int charaId = options.charaId;
 	const float sizeCoef = options.sizeCoef;
-	const CHARA_MASTER_DRAW_INFO& info = CharaManager::sharedManager().getCharaDrawInfo(charaId);
+	const CHARA_MASTER_DRAW_INFO& info = CharaManager::getCharaDrawInfo(charaId);
 	const std::string& prefix = info.charaPrefix;
 	hold(CharaManager::createNudeCharaImagePath(prefix));
 	setAutoBlink(options.autoBlink);

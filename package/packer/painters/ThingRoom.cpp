@@ -104,7 +104,7 @@ void drawShadow(Canvas& canvas, double x, double y, double half, double deep)
 }
 
 // The great paper umbrella over a tea party: panels between its ribs, and painted rings.
-void parasolPainter(Canvas& canvas, const Arguments& arguments)
+void greatParasolPainter(Canvas& canvas, const Arguments& arguments)
 {
 	constexpr int ribs = 16;
 	const double w = canvas.width();
@@ -231,7 +231,7 @@ constexpr std::array<PainterRow, 7> painters{{
 	{"cushion", cushionPainter},
 	{"tea-tray", ui::within<trayPainter>},
 	{"hot-spring", springPainter},
-	{"great-parasol", ui::within<parasolPainter>},
+	{"great-parasol", ui::within<greatParasolPainter>},
 	{"felt-carpet", carpetPainter},
 	{"evil-veil", evilVeilPainter},
 }};

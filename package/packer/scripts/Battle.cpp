@@ -1,4 +1,5 @@
 #include "EnemyPlaces.h"
+#include "NameList.h"
 #include "Scripts.h"
 
 #include <algorithm>
@@ -20,23 +21,6 @@ enum BonusKind
 	Orb = 2,
 };
 constexpr int32_t certain = -1;
-
-int32_t indexOf(std::vector<std::string>& names, const std::string& name)
-{
-	const auto found = std::find(names.begin(), names.end(), name);
-	const auto index = static_cast<int32_t>(found - names.begin());
-	if(found == names.end())
-		names.push_back(name);
-	return index;
-}
-
-std::string joined(const std::vector<std::string>& names)
-{
-	std::string all;
-	for(const auto& name : names)
-		all += (all.empty() ? "" : "+") + name;
-	return all;
-}
 
 // Where an enemy stands, and in which line that is said.
 struct EnemyPlace
@@ -67,7 +51,7 @@ void checkPanels(ScriptReader& script, const std::vector<EnemyPlace>& enemies)
 }
 
 // enemy NAME X Y [width=1] [height=1] [guards=0] [order=0] [flipped] [hidden]
-EnemyPlace writeEnemyPlace(ScriptReader& script, Package& package, std::vector<std::string>& names, ByteWriter& enemies)
+EnemyPlace writeEnemyPlace(ScriptReader& script, Package& package, NameList& names, ByteWriter& enemies)
 {
 	const int32_t width = script.namedHundredths("width", 100);
 	const int32_t height = script.namedHundredths("height", 100);
@@ -75,7 +59,8 @@ EnemyPlace writeEnemyPlace(ScriptReader& script, Package& package, std::vector<s
 	const int32_t order = script.namedNumber("order");
 	const std::string name = script.word("an enemy's name");
 	package.need(script.place(), "zul_data/enemy_data/enemy_" + name + ".voem");
-	enemies.i32(indexOf(names, name));
+	// Counted from 0 here.
+	enemies.i32(names.number(name) - 1);
 	const int32_t x = script.number("x");
 	const int32_t y = script.number("y");
 	enemies.i32(x).i32(y);
@@ -111,8 +96,8 @@ void writeExtra(ScriptReader& script, const std::string& kind, ByteWriter& extra
 }
 
 // What stands indented below the head of a pattern, the `number`th of its file.
-void writePattern(ScriptReader& script, Package& package, int32_t number, int32_t type, std::vector<std::string>& names,
-	ByteWriter& patterns)
+void writePattern(
+	ScriptReader& script, Package& package, int32_t number, int32_t type, NameList& names, ByteWriter& patterns)
 {
 	constexpr std::string_view extraKinds[] = {"talk", "prize", "party", "page", "orb"};
 	const Place head = script.place();
@@ -154,7 +139,7 @@ void writePattern(ScriptReader& script, Package& package, int32_t number, int32_
 // The battles of one file: `pattern [type=N]`, counted from 1, with its enemies, prizes and talks indented below it.
 std::string writeBattle(ScriptReader& script, Package& package)
 {
-	std::vector<std::string> names;
+	NameList names;
 	ByteWriter patterns;
 	int32_t count = 0;
 	while(script.next())
@@ -164,6 +149,6 @@ std::string writeBattle(ScriptReader& script, Package& package)
 			script.fail("`pattern` and its enemies");
 		writePattern(script, package, ++count, type, names, patterns);
 	}
-	return ByteWriter().i32(count).area(joined(names)).raw(patterns.bytes()).bytes();
+	return ByteWriter().i32(count).area(names.joined()).raw(patterns.bytes()).bytes();
 }
 }

@@ -1,3 +1,4 @@
+#include "NameList.h"
 #include "Scripts.h"
 
 #include <algorithm>
@@ -13,21 +14,11 @@ struct Timed
 	ByteWriter entries;
 };
 
-// The number of a section, counted from 1, in the order in which the effects first name them.
-int32_t sectionId(std::vector<std::string>& sections, const std::string& name)
-{
-	const auto found = std::find(sections.begin(), sections.end(), name);
-	const auto index = static_cast<int32_t>(found - sections.begin());
-	if(found == sections.end())
-		sections.push_back(name);
-	return index + 1;
-}
-
 // The effect's head: `NAME SECTION DURATION [extra=] [x=] [y=] [speed=] [width=] [height=] [turn=] [colour=RRGGBB]`.
-void writeHead(ScriptReader& script, std::vector<std::string>& sections, int32_t duration, ByteWriter& records)
+void writeHead(ScriptReader& script, NameList& sections, int32_t duration, ByteWriter& records)
 {
 	const uint32_t tint = script.namedColour("colour");
-	records.i32(sectionId(sections, script.word("a section of the effect animation")));
+	records.i32(sections.number(script.word("a section of the effect animation")));
 	records.i32(duration).i32(script.namedHundredths("extra"));
 	records.i32(script.namedNumber("x")).i32(script.namedNumber("y"));
 	records.i32(script.namedHundredths("speed", 100));
@@ -43,7 +34,7 @@ std::string writeBattleEffects(ScriptReader& script, Package&)
 {
 	ByteWriter names;
 	ByteWriter records;
-	std::vector<std::string> sections;
+	NameList sections;
 	int32_t count = 0;
 	while(script.next())
 	{
@@ -74,8 +65,8 @@ std::string writeBattleEffects(ScriptReader& script, Package&)
 		count++;
 	}
 	ByteWriter file;
-	file.i32(count).raw(names.bytes()).i32(static_cast<int32_t>(sections.size()));
-	for(const auto& section : sections)
+	file.i32(count).raw(names.bytes()).i32(static_cast<int32_t>(sections.names().size()));
+	for(const auto& section : sections.names())
 		file.area(section);
 	return file.raw(records.bytes()).bytes();
 }

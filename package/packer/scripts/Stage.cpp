@@ -10,8 +10,11 @@
 
 namespace packing {
 namespace {
-constexpr Choice triggerKinds[] = {{"talk", 1}, {"phrase", 2}, {"event", 3}, {"battle", 4}, {"join", 5}};
-constexpr Choice repeatModes[] = {{"once", 0}, {"uncleared", 1}, {"always", 2}};
+using Trigger = QUEST_TRIGGER_EVENT_INFO;
+constexpr Choice triggerKinds[] = {{"talk", Trigger::Talk}, {"phrase", Trigger::Phrase}, {"event", Trigger::Story},
+	{"battle", Trigger::StoryBattle}, {"join", Trigger::Companions}};
+constexpr Choice repeatModes[] = {
+	{"once", Trigger::Once}, {"uncleared", Trigger::UntilCleared}, {"always", Trigger::Always}};
 using Area = QUEST_AREA_INFO;
 constexpr Choice areaKinds[] = {{"empty", Area::Empty}, {"treasure", Area::Treasure}, {"rare", Area::RareTreasure},
 	{"unknown", Area::ClosedBag}, {"enemy", Area::Enemy}, {"enemy-2", Area::Enemy2}, {"enemy-3", Area::Enemy3},
@@ -21,9 +24,9 @@ constexpr Choice areaKinds[] = {{"empty", Area::Empty}, {"treasure", Area::Treas
 	{"trap-1", Area::DefilementTrap}, {"trap-2", Area::DarknessTrap}, {"trap-3", Area::SealTrap},
 	{"trap-4", Area::HauntingTrap}, {"trap-5", Area::WeaknessTrap}, {"cure", Area::CurseLifting},
 	{"save", Area::SavePoint}};
-constexpr int32_t fighting[] = {Area::Enemy, Area::Enemy2, Area::Enemy3, Area::Boss, Area::GoalWithBattle};
 // The first of them choose among the battles with one, two and three waves.
-constexpr const int32_t* chosenFights = std::begin(fighting) + 3;
+constexpr int32_t fighting[] = {Area::Enemy, Area::Enemy2, Area::Enemy3, Area::Boss, Area::GoalWithBattle};
+constexpr int32_t mostWaves = 3;
 constexpr std::string_view deadEnd = "0";
 // The timing of what happens when the battle is over.
 constexpr int32_t afterTheAct = 3;
@@ -150,7 +153,7 @@ private:
 			package_.need(script_.place(), "zul_data/" + battle + ".vobt");
 			pages.push_back(givesPage(battle, pattern));
 		}
-		if(waves.count < 1 || waves.count > 3)
+		if(waves.count < 1 || waves.count > mostWaves)
 			script_.fail(head, "one to three waves below this battle");
 		if(!boss)
 			plainBattles_.emplace(waves.count, id);
@@ -166,12 +169,15 @@ private:
 		const int32_t timing = script_.number("when it happens, 1 to 3");
 		const int32_t kind = script_.choice("a kind", triggerKinds);
 		const int32_t id = script_.number("the id of what happens");
-		const int32_t mode = script_.more() ? script_.choice("how often", repeatModes) : (kind == 2 ? 2 : 0);
+		const int32_t usual = kind == Trigger::Phrase ? Trigger::Always : Trigger::Once;
+		const int32_t mode = script_.more() ? script_.choice("how often", repeatModes) : usual;
 		const std::string text = who.empty() ? battle : std::to_string(characterMask(script_, splitAt(who, ',')));
-		if((kind == 4 && !toInt(battle)) || (kind == 5 && who.empty()))
-			script_.fail(kind == 4 ? "battle=INDEX" : "who=…");
+		if(kind == Trigger::StoryBattle && !toInt(battle))
+			script_.fail("battle=INDEX");
+		if(kind == Trigger::Companions && who.empty())
+			script_.fail("who=…");
 		triggers_.add().i32s({area, timing, kind, id, mode}).area(text);
-		if(kind == 4)
+		if(kind == Trigger::StoryBattle)
 			numberedBattles_.emplace_back(area, toInt(battle).value_or(0));
 		happenings_.push_back({script_.place(), area, timing == afterTheAct});
 	}
@@ -198,13 +204,14 @@ private:
 		}
 		if(const auto* fight = std::find(std::begin(fighting), std::end(fighting), kind); fight != std::end(fighting))
 		{
+			const auto waves = static_cast<int32_t>(fight - std::begin(fighting)) + 1;
 			if(parameter != 0)
 			{
 				usedBattles_.emplace_back(script_.place(), parameter);
 				battlesAt_.emplace(id, parameter);
 			}
-			else if(fight < chosenFights)
-				chosenBattles_.push_back({script_.place(), id, static_cast<int32_t>(fight - std::begin(fighting)) + 1});
+			else if(waves <= mostWaves)
+				chosenBattles_.push_back({script_.place(), id, waves});
 			else
 				numberedBattles_.emplace_back(id, 0);
 		}
