@@ -168,7 +168,10 @@ void TitleScene::gotoNextScene_Ready()
 	SoundProManager& sound = SoundProManager::sharedManager();
 	sound.fadeBgm(false);
 	sound.playCommonButtonSE();
-	fadeIn(add(GameViewUtil::createFadeMaskLayer(black, 0)), {.seconds = 0.4f});
+	// The button that it hides can't be pressed any more.
+	Node* darkness = add(GameViewUtil::createFadeMaskLayer(black, 0));
+	darkness->listenToTouches();
+	fadeIn(darkness, {.seconds = 0.4f});
 	leaving_ = true;
 }
 

@@ -1,3 +1,4 @@
+#include "EventScene.h"
 #include "GameEnvironmentVariables.h"
 #include "HomeScene_Heian.h"
 #include "HomeScene_Kyoto.h"
@@ -7,6 +8,7 @@
 #include "Log.h"
 #include "LoopbackServer.h"
 #include "PlayedGame.h"
+#include "Texture.h"
 #include "VantoGameData.h"
 
 #include <gmock/gmock.h>
@@ -104,6 +106,23 @@ TEST(SceneChange, TheOldSceneIsGoneBeforeTheNewOneIsBuilt)
 	game.root().currentScene()->add(create<LastWitness>(seen));
 	game.scene({4});
 	EXPECT_EQ(seen, "alone");
+}
+
+// A story loads its pictures ahead of time, and shows most of them much later.
+TEST(SceneChange, KeepsWhatTheNewSceneHasLoaded)
+{
+	PlayedGame game;
+	game.start();
+	VantoGameData::saveEventInfoForCrossScene(StoryThenHome, "15", "");
+	game.scene({14});
+	int backgrounds = 0;
+	for(const std::string& file : EventScene::sheets({}))
+		if(file.ends_with(".jpg"))
+		{
+			EXPECT_TRUE(TextureCache::shared().holds(file)) << file;
+			++backgrounds;
+		}
+	EXPECT_GT(backgrounds, 1);
 }
 
 TEST(SceneChange, WhatIsUnknownIsRefused)

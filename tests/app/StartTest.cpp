@@ -1,7 +1,9 @@
 #include "AppTermView.h"
+#include "GameRecoverView.h"
 #include "HostActivity.h"
 #include "Log.h"
 #include "PlayedGame.h"
+#include "ScreenPlaces.h"
 #include "SelectQuestJingleView.h"
 #include "SimpleDialogView.h"
 #include "VantoGameData.h"
@@ -59,7 +61,10 @@ TEST(Start, TheFirstOneLeadsThroughTheTermsToTheStory)
 	EXPECT_FALSE(game.find<SelectQuestJingleView>()) << "a touch before the title took any";
 	game.tap(openSea);
 	game.tap(openSea);
-	game.wait(2.1);
+	game.wait(1);
+	game.tap({265, ScreenPlaces::getScreenTop() - 30});
+	game.wait(0.9);
+	EXPECT_FALSE(game.find<GameRecoverView>()) << "a button in the dark";
 	EXPECT_FALSE(game.find<SelectQuestJingleView>());
 	game.wait(3);
 	EXPECT_TRUE(game.shows("序\n章"));

@@ -5,20 +5,27 @@
 #include <map>
 
 namespace {
-// By path: how many need it.
-std::map<std::string, int, std::less<>> held;
+struct Held
+{
+	// The cache alone would drop it with the next change of scenes, before anything shows it.
+	Ref<Texture> picture;
+	int users = 0;
+};
+
+std::map<std::string, Held, std::less<>> held;
 }
 
 void VantoTextureCacheManager::cacheTextureData(std::string_view path)
 {
-	if(held[std::string(path)]++ == 0)
-		TextureCache::shared().load(path);
+	Held& entry = held[std::string(path)];
+	if(entry.users++ == 0)
+		entry.picture = TextureCache::shared().load(path);
 }
 
 void VantoTextureCacheManager::clearCacheData(std::string_view path)
 {
 	const auto found = held.find(path);
-	if(found == held.end() || --found->second > 0)
+	if(found == held.end() || --found->second.users > 0)
 		return;
 	TextureCache::shared().remove(path);
 	held.erase(found);
@@ -26,7 +33,7 @@ void VantoTextureCacheManager::clearCacheData(std::string_view path)
 
 void VantoTextureCacheManager::clearAllCacheData()
 {
-	for(const auto& [path, users] : held)
+	for(const auto& [path, entry] : held)
 		TextureCache::shared().remove(path);
 	held.clear();
 }
