@@ -258,6 +258,6 @@ void CreationScene::execReset()
 	createItemList();
 	room_->resetAll();
 	command_->execHide();
-	SoundProManager::sharedManager().playBGM(roomMusic);
 	SoundProManager::sharedManager().fadeBgm(true);
+	SoundProManager::sharedManager().playBGM(roomMusic);
 }

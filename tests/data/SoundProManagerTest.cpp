@@ -85,6 +85,19 @@ TEST_F(Sounds, AScenesMusicPlaysOnUnlessItIsLeaving)
 	EXPECT_EQ(sounds_.currentBgmType, 0);
 }
 
+TEST_F(Sounds, NoMusicBurstsInAtAFadesBeginning)
+{
+	// Before the first step a whole scene may be built.
+	sounds_.fadeBgm(true);
+	EXPECT_EQ(sound::musicVolume(), 0);
+	// A story asks for its music while that of the stage is still leaving.
+	sounds_.fadeBgm(false);
+	sounds_.switchBgmWithFade(7);
+	EXPECT_EQ(calls_, "in out ");
+	sounds_.onBgmFadeDone(false);
+	EXPECT_EQ(sounds_.currentBgmType, 7);
+}
+
 TEST_F(Sounds, DelayedOnesKeepTheirOrder)
 {
 	Log::clear();

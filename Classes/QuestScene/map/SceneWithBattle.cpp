@@ -64,8 +64,8 @@ void SceneWithBattle::leaveFor(const SceneRequest& request, Colour cover, float 
 
 void SceneWithBattle::playMusic(int bgmType)
 {
-	SoundProManager::sharedManager().playBGM(bgmType);
 	SoundProManager::sharedManager().fadeBgm(true);
+	SoundProManager::sharedManager().playBGM(bgmType);
 }
 
 TalkParserView* SceneWithBattle::playTalk(int talkId)

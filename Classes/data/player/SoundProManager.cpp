@@ -209,9 +209,8 @@ void SoundProManager::beginMusic(int type)
 	clearBgmFade();
 	// What an interrupted change was to bring must not come after a later fade.
 	nextBgmType = 0;
-	setBGMVolumeCoef(0);
-	playBGM(type);
 	fadeBgm(true);
+	playBGM(type);
 }
 
 void SoundProManager::stopBGM()
@@ -237,7 +236,13 @@ void SoundProManager::preloadBGM(int type)
 
 void SoundProManager::fadeBgm(bool fadeIn)
 {
+	// Music that is leaving already would come back at full volume to leave once more.
+	if(!fadeIn && isFadingOut_)
+		return;
 	isFadingOut_ = !fadeIn;
+	// The first step comes with the next frame, and that may wait until a whole scene is built.
+	if(fadeIn)
+		setBGMVolumeCoef(0);
 	if(host_)
 		host_->execBgmFade(fadeIn);
 }
