@@ -1,5 +1,6 @@
 #include "StoryListView_Parts.h"
 
+#include "VantoScreenConfig.h"
 #include "ViewHelper.h"
 
 bool StoryListView_Parts::init(const Options& options)
@@ -38,6 +39,12 @@ void StoryListView_Parts::onTouched()
 			  .centre = {size.width / 2, size.height / 2},
 			  .colour = isRead_ ? white : Colour{80, 80, 80}},
 		{.fadeIn = 0.1f, .hold = 0.1f, .growth = 1.02f});
-	if(isRead_)
-		after(seen, [this] { onButton(); });
+	if(!isRead_)
+		return;
+	// Nothing else is chosen meanwhile.
+	VantoScreenConfig::lockScreen();
+	after(seen, [this] {
+		VantoScreenConfig::unLockScreen();
+		onButton();
+	});
 }

@@ -33,7 +33,7 @@ bool ShoppingItemList::init()
 	pages_->setCount(static_cast<int>(ShopManager::sharedManager().shopItemList().size()));
 	drawShoppingItemList();
 	using Icon = ShoppingItemList_Icon;
-	grip_.follow({.under = [this](const Touch& touch) { return iconAt(touch); },
+	grip_.follow({.under = [this](const Touch& touch) { return takesTouches() ? iconAt(touch) : nullptr; },
 		.onTaken = [](Icon* icon) { icon->onButtonGrabbed(); },
 		.onLetGo = [](Icon* icon) { icon->onButtonReleased(); },
 		.onPressed =

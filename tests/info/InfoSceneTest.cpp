@@ -4,6 +4,7 @@
 #include "ItemManager.h"
 #include "PlayedGame.h"
 #include "QuestManager.h"
+#include "SimpleDialogYesNoView.h"
 #include "StoryListView.h"
 #include "StoryListView_Parts.h"
 
@@ -33,13 +34,17 @@ TEST(DiaryMenu, LeadsBackToWhatWasReadAgain)
 	ASSERT_TRUE(game.tapOn("回\n想") || game.tapOn("回"));
 	game.wait(1);
 	ASSERT_TRUE(game.tapOn("二章"));
+	game.tapOn("一章");
 	game.wait(1.5);
 	game.drag({160, 200}, {160, 330}, 0.3);
 	game.wait(1);
 	const float offset = game.find<StoryListView>()->getContentOffsetY();
 	ASSERT_TRUE(game.tapOn("鶏、鳴く"));
+	game.tapOn("鶏、鳴く");
 	game.wait(1);
 	ASSERT_TRUE(game.shows("「鶏、鳴く」を"));
+	EXPECT_EQ(game.find<StoryListView>()->all<SimpleDialogYesNoView>().size(), 1u)
+		<< "whoever taps twice is asked once";
 	ASSERT_TRUE(game.tapOn("了"));
 	game.wait(2);
 	readToTheEnd(game);

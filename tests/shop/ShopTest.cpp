@@ -87,7 +87,10 @@ TEST(SuzusShop, RaisesWhatHomeHas)
 	agree(game);
 	EXPECT_EQ(VantoGameData::getGameMoney(), 0);
 	EXPECT_EQ(VantoGameData::getHounouMax(-1), 7);
+	// Nothing else is chosen before that is told.
+	game.tap(game.centre(*game.find<ShoppingItemList>()->getShopItemFromId(1)));
 	game.wait(1);
+	EXPECT_FALSE(game.find<SimpleDialogYesNoView>());
 	EXPECT_TRUE(game.shows("奉納の上限が7回になりました。"));
 	game.tapButtonIn(*game.find<SimpleDialogView>());
 	game.wait(0.5);

@@ -90,7 +90,12 @@ TEST_F(Dialogs, NothingBelowIsPressedBeforeTheAnswerIsTold)
 	CommonJewelButton* below =
 		owner->add(create<CommonJewelButton>({.size = 60, .name = "exec", .onPress = [&](Button&) { ++presses; }}));
 	below->setPosition({100, 100});
+	// The finger was quicker than the question.
+	Stage::shared().touchBegan(below->position());
+	ASSERT_TRUE(Stage::shared().touched());
 	const auto dialog = question();
+	Stage::shared().touchEnded();
+	EXPECT_EQ(presses, 0);
 	wait(0.3);
 	tap(dialog->getDialogButton(true));
 	wait(0.1);

@@ -1,8 +1,12 @@
 #include "ModalView.h"
 
+#include "Stage.h"
+
 ModalView::ModalView()
 {
 	listenToTouches();
+	// Whoever was quick is already pressing something else below.
+	Stage::shared().touchCancelled();
 }
 
 void ModalView::closeWith(const Closing& how, std::string_view event, const Data& data)

@@ -43,6 +43,7 @@ void VantoScreenConfig::unLockScreen()
 ScreenLockLayer::ScreenLockLayer()
 {
 	listenToTouchesFirst(-128);
+	Stage::shared().touchCancelled();
 }
 
 void ScreenLockLayer::removeLayer()
