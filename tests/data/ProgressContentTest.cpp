@@ -1,3 +1,4 @@
+#include "BattleFileParser.h"
 #include "CharaManager.h"
 #include "CompanionStory.h"
 #include "CreationManager.h"
@@ -7,6 +8,7 @@
 #include "HomeFacilityManager.h"
 #include "ItemManager.h"
 #include "KotodamaManager.h"
+#include "Lookup.h"
 #include "QuestBoard.h"
 #include "QuestManager.h"
 #include "QuestStageFiles.h"
@@ -191,6 +193,90 @@ TEST_F(ProgressContent, EveryStageLeadsToItsGoal)
 			}
 		}
 	}
+}
+
+// Whether each battle that a square may begin has a wave that always leaves this.
+bool bringsForSure(const QUEST_STAGE_CONF& conf, const QUEST_AREA_INFO& area, int itemId)
+{
+	const std::map<int, size_t> wavesOf = {
+		{QUEST_AREA_INFO::Enemy, 1}, {QUEST_AREA_INFO::Enemy2, 2}, {QUEST_AREA_INFO::Enemy3, 3}};
+	const auto waves = wavesOf.find(area.kind);
+	if(waves == wavesOf.end())
+		return false;
+	const auto leavesIt = [=](const ONE_BATTLE_LEVEL_IDX& wave) {
+		const std::vector<ENEMY_PRIZE_ITEM> prizes =
+			BattleFileParser::parseBattleConfigFile(wave.battleFileNo, wave.patternNo, 0).prizeList;
+		return std::any_of(prizes.begin(), prizes.end(), [=](const ENEMY_PRIZE_ITEM& prize) {
+			return prize.itemId == itemId && prize.weight == ENEMY_PRIZE_ITEM::always;
+		});
+	};
+	return std::all_of(conf.battleConfigs.begin(), conf.battleConfigs.end(), [&](const QUEST_BATTLE_CONFIG& battle) {
+		const bool isMeant =
+			area.param ? battle.battleId == area.param : !battle.isBoss && battle.waves.size() == waves->second;
+		return !isMeant || std::any_of(battle.waves.begin(), battle.waves.end(), leavesIt);
+	});
+}
+
+// What is won there on every way to the goal, and named by the place's sign: a player knows where more of it is.
+std::set<int> wonForSure(int chapter, const QUEST_STAGE_INFO& stage)
+{
+	constexpr size_t named = 3;
+	const QUEST_STAGE_CONF conf = QuestStageFiles::loadStageConfgData(chapter, stage.stageId);
+	QUEST_MAP_RESOURCE_DATA resources;
+	std::vector<QUEST_AREA_INFO> areas;
+	std::vector<QUEST_BUILDING_OBJ> objects;
+	QuestStageFiles::loadStageMapData(conf, chapter, stage.stageId, stage.folderName, resources, areas, objects);
+	std::set<int> won;
+	size_t row = 0;
+	for(const auto& [itemId, weight] : conf.treasureWeights)
+	{
+		std::set<int> reached = {areas.front().areaId};
+		// The ways lead forward, but for a ring that comes back to where it began.
+		for(const QUEST_AREA_INFO& area : areas)
+			if(reached.contains(area.areaId) && !bringsForSure(conf, area, itemId))
+				reached.insert(area.nextAreaIds.begin(), area.nextAreaIds.end());
+		if(row++ < named && !reached.contains(conf.goalAreaId))
+			won.insert(itemId);
+	}
+	return won;
+}
+
+// What lies on the home's floor is drawn by lot. Nobody has to wait for it: whatever the next tale's tools are made of,
+// and the houses that teach them, has been won on the way there.
+TEST_F(ProgressContent, TheWaysBringWhatTheNextTaleAsksFor)
+{
+	const std::map<std::pair<int, int>, std::vector<int>> asked = {{{4, 8}, {56, 57}}, {{4, 9}, {83}}, {{4, 13}, {89}},
+		{{4, 15}, {58}}, {{5, 1}, {59}}, {{5, 7}, {84}}, {{5, 12}, {60}}, {{5, 14}, {61}}, {{6, 5}, {93}},
+		{{7, 1}, {97}}, {{8, 1}, {101}}, {{8, 11}, {96, 102, 104, 105, 111}}};
+	enter(WorldLine::Heian);
+	QuestManager::setQuestStageProgress(4, 1, QUEST_STAGE_INFO::Cleared);
+	HomeFacilityManager& facilities = HomeFacilityManager::sharedManager();
+	facilities.loadHomeFacilityMasterData();
+	const auto neededFor = [&](int toolId) {
+		const std::vector<int>& materials = ItemManager::getItemInfo(toolId).materialIds;
+		std::set<int> needed(materials.begin(), materials.end());
+		for(const HOME_FACILITY_INFO& facility : facilities.facilityList())
+			for(const auto& [itemId, count] : facility.materials)
+				if(facility.instItemId == toolId)
+					needed.insert(itemId);
+		for(const auto& [id, building] : facilities.ritsuInstTable())
+			for(const auto& [itemId, count] : building.materials)
+				if(building.itemId == toolId)
+					needed.insert(itemId);
+		return needed;
+	};
+	std::set<int> won;
+	for(int chapter = 4; chapter <= 8; ++chapter)
+		for(const QUEST_STAGE_INFO& stage : QuestStageFiles::loadQuestChapterStageList(chapter, 0))
+		{
+			for(const int tale : valueOf(asked, std::pair(chapter, stage.stageId)))
+				for(const int tool : CreationManager::loadSingleMtgInfo(tale).toolIds)
+					for(const int material : neededFor(tool))
+						EXPECT_TRUE(won.contains(material))
+							<< stage.folderName << ", tale " << tale << ": " << ItemManager::getItemInfo(material).name;
+			if(stage.isQuest)
+				won.merge(wonForSure(chapter, stage));
+		}
 }
 
 TEST_F(ProgressContent, EveryCompanionTellsItsOwnStories)

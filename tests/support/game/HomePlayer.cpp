@@ -108,24 +108,19 @@ MTG_INFO nextTale(const std::vector<int>& laidOut = {})
 	return {};
 }
 
-// What the tales that wait to be told still ask for: materials, and tools that lead to others.
-std::map<int, int> keptForTales()
+// What the tales that wait to be told still ask for, and the houses that teach their tools.
+std::map<int, int> keptForLater()
 {
 	std::map<int, int> kept = SettlerPlayer::keptForHouses();
-	for(const MTG_INFO& tale : CreationManager::loadMtgMasterData(-1, 0, false, MTG_INFO::Opened))
-		for(const int toolId : tale.toolIds)
-		{
-			++kept[toolId];
-			for(const int materialId : ItemManager::getItemInfo(toolId).materialIds)
-				kept[materialId] += 2;
-		}
+	for(const auto& [id, count] : SettlerPlayer::keptForTales())
+		kept[id] += count;
 	return kept;
 }
 
 // The one that brings most, of those that can be spared; 0 when there is none.
 int bestTool()
 {
-	const std::map<int, int> kept = keptForTales();
+	const std::map<int, int> kept = keptForLater();
 	const auto canSpare = [&](int itemId) {
 		const auto found = kept.find(itemId);
 		return found == kept.end() || ItemManager::getItemStock(itemId) > found->second;
@@ -197,7 +192,7 @@ bool HomePlayer::act()
 		hasLookedIn_ = false;
 		return true;
 	}
-	if(!hasLookedIn_ && settler_.pressSign(HomeFuncButtons::Creation))
+	if((!hasLookedIn_ || !nextTale().toolIds.empty()) && settler_.pressSign(HomeFuncButtons::Creation))
 		return hasLookedIn_ = true;
 	if(home->offerings() > 0 && !hasOffered_ && settler_.pressSign(HomeFuncButtons::Offerings))
 		return true;
@@ -244,11 +239,13 @@ void HomePlayer::gatherPower()
 		game_.tapOn(*footer->getButton(footer->getButton(3) ? 3 : 2));
 }
 
-// Time is hurried when there is nothing left to give, and much to give it to.
+// Time is hurried when there is nothing left to give, and much to give it to, or when a tale waits for what lies on the
+// floor now and then.
 bool HomePlayer::hurry()
 {
+	const bool isWorthIt = whoShouldGrow() || !SettlerPlayer::missingForTales().empty();
 	const Node* spell =
-		VantoGameData::getHouchiFastItemCount() > 0 && whoShouldGrow() ? game_.find<HomeHouchiFastButton>() : nullptr;
+		VantoGameData::getHouchiFastItemCount() > 0 && isWorthIt ? game_.find<HomeHouchiFastButton>() : nullptr;
 	if(!spell || !game_.tapButtonIn(*spell))
 		return false;
 	hasOffered_ = false;

@@ -13,7 +13,9 @@
 #include "MowaMowaEftButton.h"
 #include "NameInputView.h"
 #include "NextVerInfoScene.h"
+#include "QuestManager.h"
 #include "QuestScene.h"
+#include "QuestStageFiles.h"
 #include "SelectQuestGotoDialog.h"
 #include "SelectQuestScene.h"
 #include "SimpleDialogView.h"
@@ -26,6 +28,7 @@
 #include "TitleScene.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
+#include "WorldLine.h"
 
 #include <algorithm>
 #include <array>
@@ -39,6 +42,28 @@ constexpr double restSeconds = 20;
 bool canEarn()
 {
 	return VantoGameData::getTutorialReadState(Lesson::OfferingsOpen) != 0;
+}
+
+// The last place that has been walked already and whose sign names what a tale waits for; 0 when there is none.
+int placeForErrand()
+{
+	constexpr size_t named = 3;
+	const int chapter = VantoGameData::getSelectedChapId();
+	const std::set<int> missing = SettlerPlayer::missingForTales();
+	int place = 0;
+	// In the capital no sign names anything.
+	if(missing.empty() || VantoGameData::getCurrentWorldLine() == WorldLine::Kyoto)
+		return place;
+	for(const QUEST_STAGE_INFO& stage : QuestStageFiles::loadQuestChapterStageList(chapter, 0))
+	{
+		if(!stage.isQuest || !QuestManager::isStageCleared(chapter, stage.stageId))
+			continue;
+		size_t row = 0;
+		for(const auto& [itemId, weight] : QuestStageFiles::loadStageConfgData(chapter, stage.stageId).treasureWeights)
+			if(row++ < named && missing.contains(itemId))
+				place = stage.iconId;
+	}
+	return place;
 }
 
 // This part of the story has ended, and all are strong enough for the next.
@@ -173,7 +198,7 @@ void Newcomer::chooseStage()
 	constexpr int chapters = 1;
 	constexpr int home = 3;
 	const auto* footer = game_.find<CommonFooterButtons3>();
-	if(isTurnedAway_ && footer)
+	if(isTurnedAway_ && !errand_ && footer)
 	{
 		game_.tapOn(*footer->getButton(canGoOn() ? chapters : home));
 		return;
@@ -182,9 +207,10 @@ void Newcomer::chooseStage()
 		return;
 	// The first place gives power and costs none.
 	const bool isPoor = !canEarn() && VantoGameData::getGameMoney() < priceOfAWay / 4;
+	const int walkedBefore = errand_ ? errand_ : isPoor ? 1 : 0;
 	const Node* place = game_.findNode([=](const Node& node) {
 		const auto* icon = dynamic_cast<const ChapterMapView_EpIcon*>(&node);
-		return icon && icon->isOpened() && (isPoor ? icon->placeId() == 1 : !icon->isCleared());
+		return icon && icon->isOpened() && (walkedBefore ? icon->placeId() == walkedBefore : !icon->isCleared());
 	});
 	// New places take a moment to open.
 	constexpr int patience = 60;
@@ -211,8 +237,11 @@ void Newcomer::goOn()
 void Newcomer::chooseInDialog(const SelectQuestGotoDialog& dialog)
 {
 	const QUEST_STAGE_INFO& stage = dialog.stage();
+	const bool isOnErrand = std::exchange(errand_, 0) != 0;
 	isTurnedAway_ = VantoGameData::getGameMoney() < stage.spCost ||
 					!EntryCondition::of(stage, VantoGameData::getSelectedChapId()).refusal.empty();
+	if(isTurnedAway_ && !isOnErrand)
+		errand_ = placeForErrand();
 	const Vec2 start = dialog.placeOfStart();
 	game_.tap(isTurnedAway_ ? Vec2{320 - start.x, start.y} : start);
 }

@@ -46,6 +46,8 @@ private:
 	QuestPlayer::Record record_;
 	// The next place asks for something that is to be had at home.
 	bool isTurnedAway_ = false;
+	// A place that is walked again for what its sign names; 0 is none.
+	int errand_ = 0;
 	// At a map without an open place.
 	int looks_ = 0;
 	// What is known by now, how long the rest has been read, and when the screen was looked at last.

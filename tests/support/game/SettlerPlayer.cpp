@@ -24,7 +24,9 @@
 #include "HomeSDCharaView.h"
 #include "HomeScene_Base.h"
 #include "HouseUpgrade.h"
+#include "ItemManager.h"
 #include "Lesson.h"
+#include "Lookup.h"
 #include "Meal.h"
 #include "MowaMowaEftButton.h"
 #include "MtgItemList_Grid_Parts.h"
@@ -51,7 +53,8 @@
 #include <optional>
 
 namespace {
-// What stays in the purse for the next ways.
+// What stays in the purse for the next ways. A tale that waits for a house is worth more than a comfortable purse.
+constexpr int aWay = 3000;
 int reserve()
 {
 	return VantoGameData::getCurrentWorldLine() == WorldLine::Heian ? 15000 : 60000;
@@ -76,7 +79,7 @@ struct Wish
 	int jewel = 0;
 	int id = 0;
 	Cost cost = {};
-	bool isTool = false;
+	int rank = 0;
 };
 // In the tea room.
 constexpr int teaJewel = 0;
@@ -94,9 +97,24 @@ constexpr std::array counters = {Counter{6, HOME_FACILITY_INFO::Water}, Counter{
 	Counter{8, HOME_FACILITY_INFO::Traps}, Counter{9, HOME_FACILITY_INFO::Field},
 	Counter{10, HOME_FACILITY_INFO::ToolBuildings}};
 
-// Whatever brings a new tool comes first, then what costs least.
+// Whatever brings a tool comes first that a tale waits for, then any new tool, then what costs least. For the others
+// nobody spends what the tale's own tools are made of.
 std::optional<Wish> wishInPast()
 {
+	enum Rank
+	{
+		Awaited,
+		Tool,
+		Comfort
+	};
+	const std::map<int, int> kept = SettlerPlayer::keptForTales();
+	const auto isAffordable = [&](const HOUSE_OFFER& offer, int rank) {
+		Cost cost = offer.cost;
+		cost.money += rank == Awaited ? aWay : reserve();
+		for(auto& [thing, count] : cost.things)
+			count += rank == Awaited ? 0 : valueOf(kept, thing.id);
+		return cost.missing().isNothing();
+	};
 	std::optional<Wish> best;
 	for(const Counter& counter : counters)
 	{
@@ -105,10 +123,10 @@ std::optional<Wish> wishInPast()
 		for(const int id : HOUSE_OFFER::listed(counter.category))
 		{
 			const HOUSE_OFFER offer = HOUSE_OFFER::of(counter.category, id);
-			const Wish wish = {counter.jewel, id, offer.cost, offer.toolId != 0};
-			if(!offer.isDone && isPayable(offer.cost) &&
-				(!best || std::pair(!wish.isTool, wish.cost.money) < std::pair(!best->isTool, best->cost.money)))
-				best = wish;
+			const int rank = kept.contains(offer.toolId) ? Awaited : offer.toolId ? Tool : Comfort;
+			if(!offer.isDone && isAffordable(offer, rank) &&
+				(!best || std::pair(rank, offer.cost.money) < std::pair(best->rank, best->cost.money)))
+				best = Wish{counter.jewel, id, offer.cost, rank};
 		}
 	}
 	return best;
@@ -206,6 +224,37 @@ std::map<int, int> SettlerPlayer::keptForHouses()
 				for(const auto& [thing, count] : offer.cost.things)
 					kept[thing.id] = std::max(kept[thing.id], count);
 	return kept;
+}
+
+std::map<int, int> SettlerPlayer::keptForTales()
+{
+	std::map<int, int> kept;
+	for(const MTG_INFO& tale : CreationManager::loadMtgMasterData(-1, 0, false, MTG_INFO::Opened))
+		for(const int toolId : tale.toolIds)
+		{
+			++kept[toolId];
+			for(const int materialId : ItemManager::getItemInfo(toolId).materialIds)
+				kept[materialId] += 2;
+		}
+	return kept;
+}
+
+std::set<int> SettlerPlayer::missingForTales()
+{
+	std::set<int> missing;
+	const std::map<int, int> kept = keptForTales();
+	for(const auto& [id, count] : kept)
+		if(ItemManager::getItemInfo(id).kind == ITEM_INFO::Material && ItemManager::getItemStock(id) <= 0)
+			missing.insert(id);
+	if(VantoGameData::getCurrentWorldLine() != WorldLine::Heian)
+		return missing;
+	for(const Counter& counter : counters)
+		for(const int id : HOUSE_OFFER::listed(counter.category))
+			if(const HOUSE_OFFER offer = HOUSE_OFFER::of(counter.category, id);
+				!offer.isDone && kept.contains(offer.toolId))
+				for(const auto& [thing, count] : offer.cost.missing().things)
+					missing.insert(thing.id);
+	return missing;
 }
 
 bool SettlerPlayer::act(bool wantsTime)

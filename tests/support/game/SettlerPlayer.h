@@ -3,6 +3,7 @@
 #include "Driver.h"
 
 #include <map>
+#include <set>
 
 class CommonFooterBar;
 class HomeScene_Base;
@@ -21,6 +22,10 @@ public:
 	bool turnPage();
 	// The materials that houses with a new tool ask for.
 	static std::map<int, int> keptForHouses();
+	// What the tales ask for that wait to be told: tools, and materials for them.
+	static std::map<int, int> keptForTales();
+	// Of these materials, and of those for the houses that teach the tools, what isn't there.
+	static std::set<int> missingForTales();
 
 private:
 	bool startAtHome(const HomeScene_Base& home);
