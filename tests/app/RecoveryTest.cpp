@@ -1,5 +1,6 @@
 #include "AppDelegate.h"
 #include "CharaManager.h"
+#include "HomeFacilityManager.h"
 #include "ItemManager.h"
 #include "Log.h"
 #include "QuestManager.h"
@@ -70,6 +71,12 @@ TEST_F(Recovery, EveryNameBringsItsSaveBack)
 		EXPECT_GE(CharaManager::sharedManager().getCharaBaseInfo(12).loveLevel, 20) << row.name;
 		EXPECT_GE(VantoGameData::getGameMoney(), 480000) << row.name;
 		EXPECT_NE(CharaManager::getPlayerName(false), row.name);
+
+		// A house teaches its tool only once. Without it the tales that ask for it could never be told.
+		VantoGameData::setCurrentWorldLine(row.worldLine);
+		for(const HOME_FACILITY_INFO& house : HomeFacilityManager::sharedManager().facilityList())
+			EXPECT_TRUE(!house.state || !house.instItemId || ItemManager::getItemStock(house.instItemId) >= 0)
+				<< row.name << ", " << house.name;
 	}
 	EXPECT_THAT(Log::problems(), testing::IsEmpty());
 }

@@ -39,6 +39,13 @@ protected:
 		VantoGameData::setCurrentWorldLine(worldLine);
 		ItemManager::loadItemMasterData();
 	}
+	// From the second part on.
+	static void clearAllPlaces()
+	{
+		for(int chapter = 4; chapter <= QuestManager::chapterCount; ++chapter)
+			for(int stage = 1; stage <= 16; ++stage)
+				QuestManager::setQuestStageProgress(chapter, stage, QUEST_STAGE_INFO::Cleared);
+	}
 	static bool isTool(int itemId)
 	{
 		const ITEM_INFO* item = ItemManager::sharedManager().itemTable().find(itemId);
@@ -124,9 +131,7 @@ TEST_F(ProgressContent, EveryToolCanBeLearnt)
 TEST_F(ProgressContent, HousesTeachWhatTheTalesOfTheirAgeAskFor)
 {
 	HomeFacilityManager& facilities = HomeFacilityManager::sharedManager();
-	for(int chapter = 4; chapter <= QuestManager::chapterCount; ++chapter)
-		for(int stage = 1; stage <= 16; ++stage)
-			QuestManager::setQuestStageProgress(chapter, stage, QUEST_STAGE_INFO::Cleared);
+	clearAllPlaces();
 	for(const int worldLine : {1, 2})
 	{
 		enter(worldLine);
@@ -242,16 +247,16 @@ std::set<int> wonForSure(int chapter, const QUEST_STAGE_INFO& stage)
 }
 
 // What lies on the home's floor is drawn by lot. Nobody has to wait for it: whatever the next tale's tools are made of,
-// and the houses that teach them, has been won on the way there.
+// and the houses that teach them, has been won on the way there. In the camp, where offerings use up all that there is,
+// it was won not long ago.
 TEST_F(ProgressContent, TheWaysBringWhatTheNextTaleAsksFor)
 {
 	const std::map<std::pair<int, int>, std::vector<int>> asked = {{{4, 8}, {56, 57}}, {{4, 9}, {83}}, {{4, 13}, {89}},
 		{{4, 15}, {58}}, {{5, 1}, {59}}, {{5, 7}, {84}}, {{5, 12}, {60}}, {{5, 14}, {61}}, {{6, 5}, {93}},
-		{{7, 1}, {97}}, {{8, 1}, {101}}, {{8, 11}, {96, 102, 104, 105, 111}}};
-	enter(WorldLine::Heian);
-	QuestManager::setQuestStageProgress(4, 1, QUEST_STAGE_INFO::Cleared);
+		{{7, 1}, {97}}, {{8, 1}, {101}}, {{8, 11}, {96, 102, 104, 105, 111}}, {{9, 5}, {120}}, {{9, 6}, {130}},
+		{{10, 3}, {131}}, {{11, 1}, {121}}, {{11, 4}, {132}}, {{12, 3}, {133}}, {{14, 1}, {134}}, {{14, 3}, {135}},
+		{{15, 10}, {122, 123, 124, 125, 126, 127, 128, 129, 169, 170, 171, 172, 173, 174, 175, 176, 177}}};
 	HomeFacilityManager& facilities = HomeFacilityManager::sharedManager();
-	facilities.loadHomeFacilityMasterData();
 	const auto neededFor = [&](int toolId) {
 		const std::vector<int>& materials = ItemManager::getItemInfo(toolId).materialIds;
 		std::set<int> needed(materials.begin(), materials.end());
@@ -265,18 +270,35 @@ TEST_F(ProgressContent, TheWaysBringWhatTheNextTaleAsksFor)
 					needed.insert(itemId);
 		return needed;
 	};
-	std::set<int> won;
-	for(int chapter = 4; chapter <= 8; ++chapter)
-		for(const QUEST_STAGE_INFO& stage : QuestStageFiles::loadQuestChapterStageList(chapter, 0))
-		{
-			for(const int tale : valueOf(asked, std::pair(chapter, stage.stageId)))
-				for(const int tool : CreationManager::loadSingleMtgInfo(tale).toolIds)
-					for(const int material : neededFor(tool))
-						EXPECT_TRUE(won.contains(material))
-							<< stage.folderName << ", tale " << tale << ": " << ItemManager::getItemInfo(material).name;
-			if(stage.isQuest)
-				won.merge(wonForSure(chapter, stage));
-		}
+	clearAllPlaces();
+	struct Age
+	{
+		int worldLine;
+		int firstChapter;
+		int lastChapter;
+		// How many chapters ago it may have been.
+		int reach;
+	};
+	for(const Age& age : {Age{WorldLine::Heian, 4, 8, 4}, Age{WorldLine::Shino, 9, 15, 1}})
+	{
+		enter(age.worldLine);
+		facilities.loadHomeFacilityMasterData();
+		// The chapter that brought it last.
+		std::map<int, int> won;
+		for(int chapter = age.firstChapter; chapter <= age.lastChapter; ++chapter)
+			for(const QUEST_STAGE_INFO& stage : QuestStageFiles::loadQuestChapterStageList(chapter, 0))
+			{
+				for(const int tale : valueOf(asked, std::pair(chapter, stage.stageId)))
+					for(const int tool : CreationManager::loadSingleMtgInfo(tale).toolIds)
+						for(const int material : neededFor(tool))
+							EXPECT_GE(valueOf(won, material), std::max(age.firstChapter, chapter - age.reach))
+								<< stage.folderName << ", tale " << tale << ": "
+								<< ItemManager::getItemInfo(material).name;
+				if(stage.isQuest)
+					for(const int material : wonForSure(chapter, stage))
+						won[material] = chapter;
+			}
+	}
 }
 
 TEST_F(ProgressContent, EveryCompanionTellsItsOwnStories)
