@@ -38,7 +38,7 @@ bool DebugGachiBattleScene::init(const SceneStart& start)
 	hold(sheetsOf(config_.party));
 	parentScene()->tellDirector(rootEvents::lockUpperTab);
 	SoundProManager::sharedManager().clearBgmFade();
-	openBattle({.deck = config_.party, .chapterId = config_.chapter, .stageId = config_.stage}, QUEST_STAGE_CONF());
+	openBattle({.deck = config_.party, .chapterId = config_.chapter, .stageId = config_.stage});
 
 	const auto button = [this](std::string_view text, Size size, Vec2 centre, OnPress onPress) {
 		put({.view = ViewHelper::createDebugStringButton(text, std::move(onPress), 0, size),

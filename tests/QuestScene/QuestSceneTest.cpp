@@ -39,7 +39,11 @@ SceneId after(PlayedGame& game, int stage, int square, int story, std::string_vi
 	auto* scene = game.find<QuestEventBattleScene>();
 	if(!scene)
 		return SceneId::None;
-	game.ask([&](RootScene&) { scene->eventFromView(ending, data); });
+	game.ask([&](RootScene&) {
+		if(data.flag())
+			scene->eventFromView(QuestBattleView::victory, {});
+		scene->eventFromView(ending, data);
+	});
 	game.wait(5);
 	return game.root().currentSceneId();
 }

@@ -1,6 +1,6 @@
 #include "KilledGame.h"
 #include "PlayedGame.h"
-#include "QuestEventBattleScene.h"
+#include "QuestBattleView.h"
 #include "QuestManager.h"
 #include "QuestScene.h"
 #include "game/Newcomer.h"
@@ -76,12 +76,14 @@ TEST_F(BegunStories, TheLastBattleIsNotFoughtTwiceForItsStory)
 		quest.battle = {.waves = {{1402, 1}}};
 		game.scene({static_cast<int>(SceneId::EventBattle)});
 	};
-	const Act win = [](PlayedGame& game) {
-		game.find<QuestEventBattleScene>()->eventFromView(QuestBattleView::finished, true);
+	const Question isWon = [](PlayedGame& game) {
+		if(const auto* battle = game.find<QuestBattleView>())
+			for(const auto& enemy : battle->sides().enemies.fighters())
+				enemy->hp = std::min(enemy->hp, 1);
+		return QuestManager::isStageCleared(14, 16);
 	};
-	play(isIn(SceneId::EventBattle), setOut, win);
-	const Act look = [](PlayedGame&) { EXPECT_TRUE(QuestManager::isStageCleared(14, 16)); };
-	EXPECT_EQ(play(isIn(SceneId::Event), {}, look), "1 14 ");
+	play(isWon, setOut);
+	EXPECT_EQ(play(isIn(SceneId::Event)), "1 14 ");
 }
 
 // A story waits on this square.

@@ -344,13 +344,14 @@ void QuestBattleView::execAllBattle_Finish(bool won, int loseType)
 		return fadeIn(loseView_);
 	}
 	background_->onAllBattleFinish();
-	if(battleType_ != Ordinary)
+	// Special battles end without the page of prizes, and give none.
+	const bool isSpecial = battleType_ != Ordinary;
+	std::vector<BATTLE_PRIZE_INFO> prizes;
+	if(!isSpecial)
+		prizes = calcBattlePrizeList(prizeList_, bonusMap_, battleIndex_);
+	saveVictory(prizes);
+	if(isSpecial)
 		return onFinishBattle();
-	const std::vector<BATTLE_PRIZE_INFO> prizes = calcBattlePrizeList(prizeList_, bonusMap_, battleIndex_);
-	VantoDBUtil::together([&] {
-		receivePrizes(prizes);
-		tell(victory);
-	});
 	Node* win = add(create<Qb_Result_Win>({.prizes = prizes, .isAd = options_.isRequireAd}, this), WinZ);
 	BattleSounds::playBattleSeWithDelay("Sounds/se/battle/se_battle_finish.mp3", 0.5f);
 	win->setOpacity(0);
@@ -363,10 +364,18 @@ void QuestBattleView::saveHitPoints()
 		QuestManager::sharedManager().quest.saveCharaQuestState(getDeckCharaState(*member));
 }
 
+void QuestBattleView::saveVictory(const std::vector<BATTLE_PRIZE_INFO>& prizes)
+{
+	saveHitPoints();
+	VantoDBUtil::together([&] {
+		KotodamaManager::sharedManager().saveSpComboTimer();
+		receivePrizes(prizes);
+		tell(victory);
+	});
+}
+
 void QuestBattleView::onFinishBattle()
 {
-	KotodamaManager::sharedManager().saveSpComboTimer();
-	saveHitPoints();
 	if(!execBattleTalkEvent(BattleWon, 0))
 		tell(finished, true);
 }

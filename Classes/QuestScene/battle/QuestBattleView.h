@@ -24,7 +24,8 @@ public:
 	// With the number of the music.
 	static constexpr Event<int> playBgm = "onPlayBattleBGM";
 	static constexpr Event<> stopBgm = "onStopBattleBGM";
-	// The owner saves it together with the prizes.
+	// Every battle that is won tells it once, before anything of it is shown. What the owner saves then is saved as one
+	// with the prizes.
 	static constexpr Event<> victory = "onWinBattle";
 	// With whether it was won.
 	static constexpr Event<bool> finished = "onFinishBattle";
@@ -183,6 +184,7 @@ private:
 	void execContinueBattle();
 	void execAllBattle_Finish(bool won, int loseType = 1);
 	void saveHitPoints();
+	void saveVictory(const std::vector<BATTLE_PRIZE_INFO>& prizes);
 	void onFinishBattle();
 	void onLoseLeave();
 	void onReadDiary(int pageId);

@@ -1,7 +1,6 @@
 #include "QuestEventBattleScene.h"
 
 #include "BattleFileParser.h"
-#include "BegunStory.h"
 #include "CharaManager.h"
 #include "EventManager.h"
 #include "GameDebugManager.h"
@@ -13,7 +12,6 @@
 #include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "TalkParserView.h"
-#include "VantoDBUtil.h"
 #include "VantoGameData.h"
 
 #include <algorithm>
@@ -23,7 +21,6 @@ namespace {
 constexpr int lastChapter = 14;
 constexpr int lastStage = 16;
 constexpr int lastMusic = 17;
-constexpr int storyBeforeLastBattle = 363;
 constexpr int storyAfterLastBattle = 364;
 constexpr int moneyAfterPrologue = 3800;
 constexpr int moneyToLearnWith = 999999;
@@ -84,8 +81,7 @@ bool QuestEventBattleScene::init(const SceneStart& start)
 	if(quest.battle.waves.empty())
 		after(0.5f, [this] { goOn(); });
 	else
-		openBattle(
-			{.deck = party_, .demoBattleId = isDemo_ ? 1 : 0, .chapterId = chapter_, .stageId = stageId_}, stage_);
+		openBattle({.deck = party_, .demoBattleId = isDemo_ ? 1 : 0, .chapterId = chapter_, .stageId = stageId_});
 	return true;
 }
 
@@ -139,7 +135,6 @@ void QuestEventBattleScene::eventFromView(std::string_view event, const Data& da
 {
 	static const Heard<QuestEventBattleScene> events[] = {
 		{QuestBattleView::enemyReady, &QuestEventBattleScene::onEnemyReady},
-		{QuestBattleView::victory, &QuestEventBattleScene::onWon},
 		{QuestBattleView::finished, &QuestEventBattleScene::onFinishBattle},
 		{QuestBattleView::finishedAsHarunote, &QuestEventBattleScene::onBattleWinWithHarunote},
 		{QuestBattleView::finishedAsDemo, &QuestEventBattleScene::onDemoBattleFinish},
@@ -178,17 +173,22 @@ int QuestEventBattleScene::battleMusic(int wished) const
 
 // --- After it
 
-void QuestEventBattleScene::onWon()
+// No square names the story behind the last battle.
+QUEST_TRIGGER_EVENT_INFO QuestEventBattleScene::afterBattle() const
 {
-	if(!isDemo_)
-		saveWin(chapter_, stageId_, stage_, areaId_);
+	if(isLastBattle())
+		return {.kind = QUEST_TRIGGER_EVENT_INFO::Story, .id = storyAfterLastBattle};
+	return SceneWithBattle::afterBattle();
 }
 
+// What was won is saved since the victory. From here on it only leads on.
 void QuestEventBattleScene::onFinishBattle(bool isWon)
 {
 	if(!isWon)
-		goHome();
-	else if(isLastBattle())
+		return goHome();
+	if(!isMidStage_)
+		QuestManager::sharedManager().quest.clearSavedQuestState();
+	if(isLastBattle())
 		onLastBattleWin();
 	else
 		onBattleWin();
@@ -196,25 +196,25 @@ void QuestEventBattleScene::onFinishBattle(bool isWon)
 
 void QuestEventBattleScene::onBattleWin()
 {
-	if(const int storyBefore = QuestManager::sharedManager().quest.beforeBattleEventId)
-		EventManager::sharedManager().setEventReadFlag(storyBefore);
-	if(!isMidStage_)
-		QuestManager::sharedManager().recordClear(chapter_, stageId_);
-	const QUEST_TRIGGER_EVENT_INFO& next =
-		valueOf(stage_.triggerEvents, QuestStageFiles::createAreaEventTriggerKey(areaId_, QuestFieldView::AfterAct));
+	const QUEST_TRIGGER_EVENT_INFO next = afterBattle();
 	if(next.kind == QUEST_TRIGGER_EVENT_INFO::Talk)
 		playTalk(next.id);
 	else if(next.kind == QUEST_TRIGGER_EVENT_INFO::Story)
-		leaveForStory(next.id);
+		leaveForStory(next.id, black, 0.5f);
 	else
 		goOn();
+}
+
+void QuestEventBattleScene::onLastBattleWin()
+{
+	leaveForStory(storyAfterLastBattle, white, 2);
 }
 
 void QuestEventBattleScene::onBattleWinWithHarunote(int pageId)
 {
 	if(isMidStage_)
 		return onBattleWin();
-	clearByDiary(chapter_, stageId_, pageId);
+	clearByDiary(pageId);
 }
 
 void QuestEventBattleScene::onTalkFinish()
@@ -225,31 +225,14 @@ void QuestEventBattleScene::onTalkFinish()
 	goOn();
 }
 
-void QuestEventBattleScene::leaveForStory(int eventId)
+void QuestEventBattleScene::leaveForStory(int eventId, Colour cover, float seconds)
 {
-	std::string context;
-	if(isMidStage_)
-	{
-		// The stage goes on where the act ends.
-		QuestManager::sharedManager().quest.saveEventTrigger(areaId_, QuestFieldView::AfterAct);
-		context = std::to_string(areaId_) + "+" + std::to_string(QuestFieldView::AfterAct);
-	}
-	BegunStory::begin(eventId, isMidStage_);
+	// The stage goes on where the act ends.
+	const std::string context =
+		isMidStage_ ? std::to_string(areaId_) + "+" + std::to_string(QuestFieldView::AfterAct) : "";
 	VantoGameData::saveEventInfoForCrossScene(
 		isMidStage_ ? StageGoesOn : AfterEventBattle, std::to_string(eventId), context);
-	leaveFor({.scene = SceneId::Event, .delay = 0.5f});
-}
-
-void QuestEventBattleScene::onLastBattleWin()
-{
-	// It is won without a page of prizes, so nothing has been saved yet.
-	VantoDBUtil::together([this] {
-		QuestManager::sharedManager().recordClear(chapter_, stageId_);
-		EventManager::sharedManager().setEventReadFlag(storyBeforeLastBattle);
-		BegunStory::begin(storyAfterLastBattle, false);
-	});
-	VantoGameData::saveEventInfoForCrossScene(AfterEventBattle, std::to_string(storyAfterLastBattle), "");
-	leaveFor({.scene = SceneId::Event, .delay = 2, .mask = white}, white, 2);
+	leaveFor({.scene = SceneId::Event, .delay = seconds, .mask = cover}, cover, seconds);
 }
 
 void QuestEventBattleScene::goOn()

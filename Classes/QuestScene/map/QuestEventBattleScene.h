@@ -19,15 +19,16 @@ private:
 	void onEnemyReady();
 	bool isLastBattle() const;
 	int battleMusic(int wished) const override;
+	int battleArea() const override { return areaId_; }
 
 	// --- After it.
-	void onWon();
+	QUEST_TRIGGER_EVENT_INFO afterBattle() const override;
 	void onFinishBattle(bool isWon);
 	void onBattleWin();
 	void onBattleWinWithHarunote(int pageId);
 	void onLastBattleWin();
 	void onTalkFinish();
-	void leaveForStory(int eventId);
+	void leaveForStory(int eventId, Colour cover, float seconds);
 	void onDemoBattleFinish();
 	void onDemoBattleLose();
 	void resetForDemoBattle();
@@ -36,13 +37,10 @@ private:
 	void goHome();
 	void onBattleGivenUp() override { goHome(); }
 
-	int chapter_ = 0;
-	int stageId_ = 0;
 	int areaId_ = 0;
 	bool isDemo_ = false;
 	bool isMidStage_ = false;
 	// The story's music plays on.
 	bool keepsMusic_ = false;
-	QUEST_STAGE_CONF stage_;
 	Party party_;
 };

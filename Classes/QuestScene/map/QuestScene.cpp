@@ -197,7 +197,6 @@ void QuestScene::eventFromView(std::string_view event, const Data& data)
 		{QuestBattleView::removeEncounterMsg, &QuestScene::onRemoveEncounterMsg},
 		{QuestBattleView::enemyReady, &QuestScene::onEnemyReady},
 		{QuestBattleView::ready, &QuestScene::onBattleStartReady},
-		{QuestBattleView::victory, &QuestScene::onBattleWon},
 		{QuestBattleView::finished, &QuestScene::onBattleFinish},
 		{QuestBattleView::finishedAsHarunote, &QuestScene::onBattleFinish_WithHarunote},
 		{QuestBattleView::escaped, &QuestScene::onBattleEscape},

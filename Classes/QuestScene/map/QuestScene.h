@@ -52,11 +52,12 @@ private:
 	void onBattleStartReady();
 	void onCharaLeavesForBattle(const QuestBottomDeck_CharaLayer::Leaving& leaving);
 	void onRemoveEncounterMsg();
-	void onBattleWon();
 	void onBattleFinish(bool isWon);
 	void onBattleFinish_WithHarunote(int pageId);
 	void onBattleEscape();
 	int battleMusic(int wished) const override;
+	int battleArea() const override;
+	QUEST_TRIGGER_EVENT_INFO afterBattle() const override;
 	void onBattleGivenUp() override { onLeaveQuest(); }
 
 	// --- Squares.
@@ -96,11 +97,8 @@ private:
 	void onFinishQuest_Done();
 	void onLeaveQuest();
 
-	int chapter_ = 0;
-	int stageId_ = 0;
 	std::string folder_;
 	// Beside the road of the story.
 	bool isSubStage_ = false;
-	QUEST_STAGE_CONF stage_;
 	QuestBottomDeckView* panel_ = nullptr;
 };

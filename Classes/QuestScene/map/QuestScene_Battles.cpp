@@ -22,12 +22,11 @@ void QuestScene::onEncountEnemy(int battleId)
 	const bool isBoss = found->isBoss != 0;
 	add(create<CommonCutInMsg>({.text = isBoss ? "大鬼の襲撃" : "鬼の襲撃"}), messageZAndTag, messageZAndTag);
 	openBattle({.deck = party_,
-				   .isSubStage = isSubStage_,
-				   .isRequireAd = !isBoss,
-				   .isClearedStage = stage_.isCleared,
-				   .chapterId = chapter_,
-				   .stageId = stageId_},
-		stage_);
+		.isSubStage = isSubStage_,
+		.isRequireAd = !isBoss,
+		.isClearedStage = stage_.isCleared,
+		.chapterId = chapter_,
+		.stageId = stageId_});
 	// All of the last chapter, and the last stage of any other, keep their music until the battle begins.
 	if(chapter_ != lastChapter && stageId_ != lastStage)
 		SoundProManager::sharedManager().fadeBgm(false);
@@ -61,9 +60,15 @@ void QuestScene::onBattleStartReady()
 		std::exchange(panel_, nullptr)->onRemove();
 }
 
-void QuestScene::onBattleWon()
+int QuestScene::battleArea() const
 {
-	saveWin(chapter_, stageId_, stage_, field_->currentAreaId(), field_->hasStepsLeft());
+	return field_->currentAreaId();
+}
+
+// Who has steps left walks on, past all that waits there.
+QUEST_TRIGGER_EVENT_INFO QuestScene::afterBattle() const
+{
+	return field_->hasStepsLeft() ? QUEST_TRIGGER_EVENT_INFO() : SceneWithBattle::afterBattle();
 }
 
 void QuestScene::onBattleFinish(bool isWon)
@@ -91,7 +96,7 @@ void QuestScene::onBattleFinish(bool isWon)
 
 void QuestScene::onBattleFinish_WithHarunote(int pageId)
 {
-	clearByDiary(chapter_, stageId_, pageId);
+	clearByDiary(pageId);
 }
 
 void QuestScene::onBattleEscape()

@@ -36,13 +36,13 @@ std::vector<std::string> SceneWithBattle::sheetsOf(const Party& party)
 	return sheets;
 }
 
-void SceneWithBattle::openBattle(QuestBattleView::Options options, const QUEST_STAGE_CONF& stage)
+void SceneWithBattle::openBattle(QuestBattleView::Options options)
 {
 	// She comes along and doesn't fight.
 	options.deck.remove(CharaManager::heroine);
-	options.helperCharaId = stage.helperCharaId;
+	options.helperCharaId = stage_.helperCharaId;
 	options.isNoMoneyHelp =
-		!stage.isCleared && options.chapterId == 1 && (options.stageId == 1 || options.stageId == 4);
+		!stage_.isCleared && options.chapterId == 1 && (options.stageId == 1 || options.stageId == 4);
 	add(create<QuestBattleView>(options, this), battleTag, battleTag);
 }
 
@@ -79,28 +79,37 @@ TalkParserView* SceneWithBattle::playTalk(int talkId)
 	return talk;
 }
 
-void SceneWithBattle::saveWin(int chapter, int stageId, const QUEST_STAGE_CONF& stage, int areaId, bool walksOn)
+QUEST_TRIGGER_EVENT_INFO SceneWithBattle::afterBattle() const
 {
-	QuestManager& quests = QuestManager::sharedManager();
-	const bool isGoal = areaId == stage.goalAreaId;
-	if(isGoal)
-		quests.saveClear(chapter, stageId);
-	else
-		quests.quest.setQuestContinueInfo(chapter, stageId, areaId);
-	if(const int storyBefore = quests.quest.beforeBattleEventId)
-		EventManager::sharedManager().setEventReadFlag(storyBefore);
-	const auto after =
-		stage.triggerEvents.find(QuestStageFiles::createAreaEventTriggerKey(areaId, QuestFieldView::AfterAct));
-	if(walksOn || after == stage.triggerEvents.end() || after->second.kind != QUEST_TRIGGER_EVENT_INFO::Story)
-		return;
-	// It begins with the victory: the game may be closed before its first line.
-	quests.quest.saveEventTrigger(areaId, QuestFieldView::AfterAct);
-	BegunStory::begin(after->second.id, !isGoal);
+	return valueOf(
+		stage_.triggerEvents, QuestStageFiles::createAreaEventTriggerKey(battleArea(), QuestFieldView::AfterAct));
 }
 
-void SceneWithBattle::clearByDiary(int chapter, int stage, int pageId)
+// All that a victory means to the stage, whatever the battle. From here on the game may be closed: the stage never goes
+// on before this battle again, and the story behind it has begun.
+void SceneWithBattle::saveWin()
 {
-	QuestManager::sharedManager().recordClear(chapter, stage);
+	if(!chapter_)
+		return;
+	QuestManager& quests = QuestManager::sharedManager();
+	const int areaId = battleArea();
+	const bool isGoal = areaId == stage_.goalAreaId;
+	if(isGoal)
+		quests.saveClear(chapter_, stageId_);
+	else
+		quests.quest.setQuestContinueInfo(chapter_, stageId_, areaId);
+	if(const int storyBefore = quests.quest.beforeBattleEventId)
+		EventManager::sharedManager().setEventReadFlag(storyBefore);
+	const QUEST_TRIGGER_EVENT_INFO next = afterBattle();
+	if(next.kind != QUEST_TRIGGER_EVENT_INFO::Story)
+		return;
+	quests.quest.saveEventTrigger(areaId, QuestFieldView::AfterAct);
+	BegunStory::begin(next.id, !isGoal);
+}
+
+void SceneWithBattle::clearByDiary(int pageId)
+{
+	QuestManager::sharedManager().recordClear(chapter_, stageId_);
 	SoundProManager::sharedManager().stopBGM();
 	VantoGameData::saveEventInfoForCrossScene(AfterStage, std::to_string(pageId), "");
 	leaveFor({.scene = SceneId::Harunote, .delay = 0.6f});
@@ -110,6 +119,7 @@ void SceneWithBattle::eventFromView(std::string_view event, const Data& data)
 {
 	constexpr std::array<std::string_view, 3> passedOn = {rootEvents::playMovie, "drawNativeAd", "hideNativeAd"};
 	static const Heard<SceneWithBattle> events[] = {
+		{QuestBattleView::victory, &SceneWithBattle::saveWin},
 		{QuestBattleView::playBgm, &SceneWithBattle::onPlayBattleBgm},
 		{QuestBattleView::stopBgm, &SceneWithBattle::onStopBattleBgm},
 		{rootEvents::movieFinished, &SceneWithBattle::onMovieFinished},

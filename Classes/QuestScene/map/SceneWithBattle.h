@@ -4,8 +4,8 @@
 #include "QuestBattleView.h"
 #include "TalkParserView.h"
 
-// A scene in which battles are fought. It plays their music, shows the videos that they ask for, and sends the party
-// in.
+// A scene in which battles are fought. It plays their music, shows the videos that they ask for, sends the party in,
+// and saves what a victory means to the stage.
 class SceneWithBattle : public BaseScene
 {
 public:
@@ -20,7 +20,7 @@ protected:
 	static std::vector<std::string> sheetsOf(const Party& party);
 
 	// The stage's rules say who helps, and whether it teaches still.
-	void openBattle(QuestBattleView::Options options, const QUEST_STAGE_CONF& stage);
+	void openBattle(QuestBattleView::Options options);
 	// From a place on the screen to its window.
 	void sendIntoBattle(int charaId, Vec2 from, float flightDelay, float appearDelay);
 	// What is played instead of the music that a battle wishes for; 0 leaves what plays.
@@ -32,12 +32,20 @@ protected:
 	void playMusic(int bgmType);
 	// Over what is shown; the scene hears of its end.
 	TalkParserView* playTalk(int talkId);
-	// The stage never goes on before this battle again, nor is its prize won twice. Who walks on hears no story there.
-	static void saveWin(int chapter, int stageId, const QUEST_STAGE_CONF& stage, int areaId, bool walksOn = false);
+	// The square on which it is fought.
+	virtual int battleArea() const { return 0; }
+	// What waits there for the winner.
+	virtual QUEST_TRIGGER_EVENT_INFO afterBattle() const;
 	// A page of the diary ends the stage.
-	void clearByDiary(int chapter, int stage, int pageId);
+	void clearByDiary(int pageId);
+
+	// What is being played. The prologue's battle and the developers' own belong to no stage: their chapter is 0.
+	int chapter_ = 0;
+	int stageId_ = 0;
+	QUEST_STAGE_CONF stage_;
 
 private:
+	void saveWin();
 	void onPlayBattleBgm(int bgmType);
 	void onStopBattleBgm();
 	void onMovieFinished();
