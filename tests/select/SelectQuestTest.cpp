@@ -1,6 +1,7 @@
 #include "ChapterMapView.h"
 #include "ChapterSelectView.h"
 #include "CharaManager.h"
+#include "CommonFooterBar.h"
 #include "EntryConditions.h"
 #include "EpisodeNames.h"
 #include "ItemManager.h"
@@ -118,21 +119,33 @@ TEST(SelectQuest, RemembersAChapterOnlyAfterAYes)
 	game.useSave(1);
 	game.scene({selectQuest});
 	game.wait(2);
-	const auto askForPart = [&](int worldLine, std::string_view answer) {
-		game.ask([&](RootScene&) {
-			game.find<SelectQuestScene>()->eventFromView(ChapterSelectView::worldLineChanged, worldLine);
-		});
+	ASSERT_TRUE(game.tapOn(*game.find<CommonFooterButtons3>()->getButton(1)));
+	game.wait(1);
+	const Node* way = game.findNode([](const Node& node) {
+		const auto* row = dynamic_cast<const ChapterSelectView_Parts*>(&node);
+		return row && row->idNumber() > QuestManager::chapterCount;
+	});
+	ASSERT_TRUE(way);
+	const Vec2 place = game.centre(*way);
+	const auto askForPart = [&](std::string_view answer) {
+		game.tap(place);
+		// Once more, and the finger is lifted when the question is there.
+		game.press(place);
+		game.wait(0.2);
+		game.lift();
 		game.wait(1);
 		EXPECT_TRUE(game.shows("第二部へ切り替えますか？"));
-		SimpleDialogYesNoView* question = game.find<SimpleDialogYesNoView>();
-		ASSERT_TRUE(question);
-		game.ask([&](RootScene&) { answer == SimpleDialogYesNoView::yes ? question->onYes() : question->onNo(); });
+		const auto questions = game.find<SelectQuestScene>()->all<SimpleDialogYesNoView>();
+		ASSERT_EQ(questions.size(), 1u) << "whoever taps twice is asked once";
+		game.ask([&](RootScene&) {
+			answer == SimpleDialogYesNoView::yes ? questions.front()->onYes() : questions.front()->onNo();
+		});
 		game.wait(1);
 	};
-	askForPart(1, SimpleDialogYesNoView::no);
+	askForPart(SimpleDialogYesNoView::no);
 	EXPECT_EQ(VantoGameData::getSelectedChapId(), 3);
 	EXPECT_EQ(VantoGameData::getCurrentWorldLine(), 0);
-	askForPart(1, SimpleDialogYesNoView::yes);
+	askForPart(SimpleDialogYesNoView::yes);
 	EXPECT_EQ(VantoGameData::getSelectedChapId(), 4);
 	EXPECT_EQ(VantoGameData::getCurrentWorldLine(), 1);
 }

@@ -9,6 +9,7 @@
 #include "Gallery.h"
 #include "SakuraBgView.h"
 
+#include <algorithm>
 #include <array>
 #include <numeric>
 
@@ -32,7 +33,7 @@ void guests(Gallery& page, int count)
 {
 	const auto* room = page.add(create<GachaRoomView>(nullptr));
 	auto* stage = page.add(create<GachaFeedLayer>({.posY = room->lowerY(), .messages = &page}));
-	std::vector<int> charaIds(static_cast<size_t>(count));
+	std::vector<int> charaIds(static_cast<size_t>(std::max(count, 0)));
 	std::iota(charaIds.begin(), charaIds.end(), 1);
 	stage->seatGuests(charaIds);
 	page.add(create<SakuraBgView>({.centerPosY = 100, .speed = 0.1f}));

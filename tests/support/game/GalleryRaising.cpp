@@ -16,6 +16,7 @@
 #include "YoikuManager.h"
 
 #include <array>
+#include <ranges>
 
 namespace {
 // Who has come how far, and the powers in force.
@@ -111,10 +112,10 @@ void tableTalk(Gallery& page, int foodId)
 	{
 		raising.loadFoodEftData(charaId, {foodId}, 0);
 		float x = 90;
-		for(const size_t i : {0, 1})
+		// About an empty place, food 0, there is nothing to say.
+		for(const std::string& words : raising.foodEftCache()[foodId].eftTexts | std::views::take(2))
 		{
-			page.add(
-				create<YoikuFoodResultMsg>({.text = raising.foodEftCache()[foodId].eftTexts.at(i), .centre = {x, y}}));
+			page.add(create<YoikuFoodResultMsg>({.text = words, .centre = {x, y}}));
 			x += 150;
 		}
 		y -= step;
