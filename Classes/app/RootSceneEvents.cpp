@@ -49,7 +49,7 @@ void receiveFrom(const GAME_TUTORIAL_INFO& lesson)
 		CreationManager::setMtgState(2, MTG_INFO::Opened);
 	else if(lesson.id == Lesson::FirstTale)
 		CreationManager::setMtgState(1, MTG_INFO::Opened);
-	else if(lesson.kind == GAME_TUTORIAL_INFO::Place && lesson.name == "creation2")
+	else if(lesson.id == Lesson::FirstTool)
 		Thing{Thing::Recipe, firstTool}.give();
 }
 }
@@ -247,7 +247,7 @@ void RootScene::teach(int lesson)
 
 void RootScene::execTutorialEvent(const GAME_TUTORIAL_INFO& tutorial)
 {
-	if(!tutorial.id || VantoGameData::getTutorialReadState(tutorial.id))
+	if(!tutorial.id || isTaught(tutorial.id))
 		return;
 	rootTutorialId_ = tutorial.id;
 	receiveFrom(tutorial);

@@ -20,7 +20,7 @@
 namespace {
 void markTutorialRead(int id)
 {
-	if(!VantoGameData::getTutorialReadState(id))
+	if(!isTaught(id))
 		VantoGameData::setTutorialReadState(id);
 }
 
@@ -88,7 +88,7 @@ void joinGuests(int worldLine, std::span<const TaleGuests> guests)
 // A part begins with a story and a lesson. Should their marks be lost, the first place on the map says the same.
 bool hasBegun(std::string_view opening, int lesson, int firstChapter)
 {
-	return VantoGameData::getTutorialReadState(lesson) ||
+	return isTaught(lesson) ||
 		   EventManager::getEventReadFlag(EventManager::sharedManager().getEventIdFromPrefix(opening)) ||
 		   QuestManager::getQuestStageProgress(firstChapter, 1) != QUEST_STAGE_INFO::Locked;
 }

@@ -184,8 +184,8 @@ void TitleScene::update()
 void TitleScene::gotoNextScene()
 {
 	const EventManager& events = EventManager::sharedManager();
-	const bool isPrologueOver = VantoGameData::getTutorialReadState(Lesson::Home) ||
-								EventManager::getEventReadFlag(events.getEventIdFromPrefix("ep_0/ep_0_3"));
+	const bool isPrologueOver =
+		isTaught(Lesson::Home) || EventManager::getEventReadFlag(events.getEventIdFromPrefix("ep_0/ep_0_3"));
 	if(eventCase_ != FirstStart || isPrologueOver)
 		return parentScene()->changeSceneWithFade(
 			{.scene = BegunStory::tellAnew() ? SceneId::Event : SceneId::Home, .delay = 2});

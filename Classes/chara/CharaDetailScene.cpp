@@ -295,7 +295,7 @@ void CharaDetailScene::onFooter(std::string_view key)
 {
 	if(key == "harupower")
 		return drawHarunoFeedView();
-	if(key == "yoiku" && charaId_ != CharaManager::shino && !VantoGameData::getTutorialReadState(Lesson::SpiritFood))
+	if(key == "yoiku" && charaId_ != CharaManager::shino && !isTaught(Lesson::SpiritFood))
 		return tellWhyNot("篠以外はまだ「霊食」を行えません。\n先に篠の所へ行って、\n霊食の説明を進めましょう。");
 	const SceneId next = key == "detail" ? SceneId::CharaProfile : key == "yoiku" ? SceneId::Yoiku : SceneId::Home;
 	isTouchEnabled_ = false;

@@ -241,10 +241,9 @@ void CharaProfileScene::drawStoryDialog(int number)
 void CharaProfileScene::drawStory_LockedDialog(int level)
 {
 	const std::string name = CharaManager::getCharaNameFromId(charaId_);
-	const char* hint = !isHeian_ ? ""
-					   : VantoGameData::getTutorialReadState(Lesson::SpiritFood)
-						   ? "\n(胃Lvは霊食で上がります)"
-						   : "\n(胃Lvの概念は第６章にて登場します)";
+	const char* hint = !isHeian_                      ? ""
+					   : isTaught(Lesson::SpiritFood) ? "\n(胃Lvは霊食で上がります)"
+													  : "\n(胃Lvの概念は第６章にて登場します)";
 	SimpleDialogCalc::createNotYetDialog(this, "まだ解放されていません。",
 		"そのストーリーは\n" + name + (isHeian_ ? "の胃レベルが" : "のレベルが") + std::to_string(level) +
 			"になった時に\n閲覧が可能になります。" + hint,

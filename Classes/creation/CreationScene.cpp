@@ -17,12 +17,8 @@
 #include "Lesson.h"
 #include "MtgItemList_Footer.h"
 #include "MtgItemList_Grid.h"
-#include "ShopManager.h"
 #include "SoundProManager.h"
 #include "VantoGameData.h"
-#include "WorldLine.h"
-
-#include <array>
 
 // The room with its tools, hints and lessons. What follows when the ring is pressed stands in CreationScene_Tale.cpp.
 
@@ -40,7 +36,7 @@ bool CreationScene::init(const SceneStart& start)
 		return false;
 	hold(sheets());
 	// The first lesson brings the first tool, which is to be seen at once.
-	teachOnArrival();
+	parentScene()->teach(lessonAt(Lesson::AtCreation));
 	tales_ = CreationManager::loadMtgMasterData(-1, 0, true, -1);
 	room_ = add(create<CreationRoom>(this), RoomZ);
 	room_->createCreationSet();
@@ -206,63 +202,13 @@ const MTG_INFO* CreationScene::getMtgInfoFromId(int mtgId) const
 
 // --- Lessons
 
-namespace {
-// What is taught after a tale was told for the first time. Where other talks follow, it counts as read when it is over.
-struct TaleLesson
-{
-	int mtgId = 0;
-	int lesson = 0;
-	bool isFollowed = false;
-};
-
-constexpr std::array taleLessons = {TaleLesson{1, Lesson::TaleDone, true}, TaleLesson{2, Lesson::NewWords, true},
-	TaleLesson{4, Lesson::OfferingsOpen}, TaleLesson{54, Lesson::NewWordsOfPast}, TaleLesson{56, Lesson::PartyOfPast},
-	TaleLesson{120, Lesson::CampFirstTale}};
-
-// One talk leads to the next.
-constexpr std::array lessonChains = {std::pair{Lesson::TaleDone, Lesson::ShopOpens},
-	std::pair{Lesson::NewWords, Lesson::NewWordsOfThree}, std::pair{Lesson::ThirdTale, Lesson::Recipe},
-	std::pair{Lesson::Recipe, Lesson::RecipeHint}};
-
-// The first of those that the last visit owed, if the game was closed before or between them; or 0.
-int lessonOwed()
-{
-	const auto isRead = [](int lesson) { return VantoGameData::getTutorialReadState(lesson) != 0; };
-	for(const TaleLesson& row : taleLessons)
-		if(!isRead(row.lesson) && !CreationManager::loadMtgMasterData(-1, row.mtgId, false, MTG_INFO::Done).empty())
-			return row.lesson;
-	// All of them belong to the first age.
-	if(VantoGameData::getCurrentWorldLine() == WorldLine::Kyoto)
-		for(const auto& [before, next] : lessonChains)
-			if(isRead(before) && !isRead(next))
-				return next;
-	return 0;
-}
-}
-
-// One thing a visit.
-void CreationScene::teachOnArrival()
-{
-	if(const int lesson = lessonOwed())
-		return parentScene()->teach(lesson);
-	// The player knows how to make it, and may have made some on a visit that had something else to teach.
-	if(ItemManager::getItemStock(ShopManager::firstTool) >= 0 &&
-		!VantoGameData::getTutorialReadState(Lesson::SecondTale))
-		return parentScene()->teach(Lesson::SecondTale);
-	const std::vector<GAME_TUTORIAL_INFO> lessons = VantoGameData::getCurrentValidTutorial(Lesson::AtCreation);
-	if(!lessons.empty())
-		parentScene()->execTutorialEvent(lessons.front());
-}
-
 void CreationScene::teachAfter(int mtgId)
 {
-	for(const TaleLesson& row : taleLessons)
-		if(row.mtgId == mtgId)
-		{
-			parentScene()->teach(row.lesson);
-			if(!row.isFollowed)
-				VantoGameData::setTutorialReadState(row.lesson);
-		}
+	const int lesson = lessonAt(Lesson::AtCreation, Lesson::TaleTerm, mtgId);
+	parentScene()->teach(lesson);
+	// It counts as read at once, unless another talk follows.
+	if(lesson && lesson != Lesson::TaleDone && lesson != Lesson::NewWords)
+		VantoGameData::setTutorialReadState(lesson);
 }
 
 void CreationScene::onLessonTalked(int lesson)
@@ -274,9 +220,7 @@ void CreationScene::onLessonTalked(int lesson)
 		sounds.stopBGM();
 	if(lesson == Lesson::NewWordsOfThree)
 		sounds.playBGM(roomMusic);
-	for(const auto& [before, next] : lessonChains)
-		if(before == lesson)
-			return parentScene()->teach(next);
+	parentScene()->teach(lessonAt(Lesson::AtCreation, Lesson::AfterTerm, lesson));
 }
 
 void CreationScene::onTaleAnnounced(int mtgId)

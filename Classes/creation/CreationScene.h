@@ -80,7 +80,6 @@ private:
 	void execReset();
 
 	// --- Lessons.
-	void teachOnArrival();
 	void teachAfter(int mtgId);
 	void onLessonTalked(int lesson);
 	void onTaleAnnounced(int mtgId);

@@ -20,7 +20,6 @@
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
 #include "VantoDBUtil.h"
-#include "VantoGameData.h"
 #include "ViewHelper.h"
 
 #include <array>
@@ -213,7 +212,7 @@ void CreationScene::saveTale()
 
 void CreationScene::onFinishSpecialMtg(int kind)
 {
-	if(kind == HeianKtCaptureView::Tools && !VantoGameData::getTutorialReadState(Lesson::RitsusTools))
+	if(kind == HeianKtCaptureView::Tools && !isTaught(Lesson::RitsusTools))
 		// It goes on here when that has been said.
 		return parentScene()->teach(Lesson::RitsusTools);
 	Ref<HeianKtCaptureView> result;

@@ -5,7 +5,6 @@
 #include "MemoryReward.h"
 #include "MemoryTale.h"
 #include "TagTeamManager.h"
-#include "VantoGameData.h"
 #include "VantoUtil.h"
 
 #include <algorithm>
@@ -50,7 +49,7 @@ std::vector<int> GachaDraw::pickMemories() const
 		ids.push_back(party.calcGachaObjId(spendsGrounds(), true));
 		return ids;
 	}
-	if(!VantoGameData::getTutorialReadState(Lesson::TeaPartyDone))
+	if(!isTaught(Lesson::TeaPartyDone))
 		return {MemoryTale::firstMemory};
 	return {party.calcGachaObjId(isFree() || spendsGrounds(), false)};
 }

@@ -71,7 +71,7 @@ bool GachaScene::init(const SceneStart& start)
 	hold(sheets());
 	hold({"Sounds/se/evt/se_ev_wadaiko.mp3", "Sounds/se/util/se_ut_paa_2sec.mp3", "Sounds/se/util/se_ut_suzu_zawa.mp3",
 		"Sounds/se/util/se_ut_suzu_light.mp3", "Sounds/se/evt/se_ev_suzu_1.mp3"});
-	if(!VantoGameData::getTutorialReadState(Lesson::FirstTeaParty))
+	if(!isTaught(Lesson::FirstTeaParty))
 	{
 		GachaManager::setGachaStock(3);
 		GachaManager::setGcChakasuStock(0);
@@ -141,7 +141,7 @@ void GachaScene::addButtons()
 			.centre = {80, lower / 2 + 20}},
 	});
 	addStocks(*layer);
-	if(GachaManager::isMikadoGachaValid() && isTaught())
+	if(GachaManager::isMikadoGachaValid() && isTaught(Lesson::TeaPartyDone))
 	{
 		style_ = add(create<CreationCommand>({.type = CreationCommand::TeaParty}, this), StyleZ);
 		style_->setPosY(static_cast<float>(lower - 5));
@@ -239,32 +239,26 @@ void GachaScene::backToHome()
 
 // --- Lessons
 
-// Until then there is one party, which always brings the same memory.
-bool GachaScene::isTaught() const
-{
-	return VantoGameData::getTutorialReadState(Lesson::TeaPartyDone);
-}
-
 // One thing a visit, and nothing to those who come back from a tale.
 void GachaScene::teachOnArrival()
 {
 	constexpr int enoughGrounds = 3;
 	if(tale_.memoryId)
 		return;
-	const auto isRead = [](int lesson) { return VantoGameData::getTutorialReadState(lesson); };
 	const bool isYinYang = GachaManager::sharedManager().currentGachaType == GachaManager::YinYang;
-	if(!isRead(Lesson::FirstTeaParty))
+	if(!isTaught(Lesson::FirstTeaParty))
 		parentScene()->teach(Lesson::FirstTeaParty);
-	else if(!isRead(Lesson::HowToHoldTeaParty))
+	else if(!isTaught(Lesson::HowToHoldTeaParty))
 		parentScene()->teach(Lesson::HowToHoldTeaParty);
 	// Whoever closed the game after the first party would otherwise wait for ever to be shown the rest.
-	else if(!isTaught() && GachaManager::getGachaState(MemoryTale::firstMemory) != GACHA_INFO::Missing)
+	else if(!isTaught(Lesson::TeaPartyDone) &&
+			GachaManager::getGachaState(MemoryTale::firstMemory) != GACHA_INFO::Missing)
 		parentScene()->teach(Lesson::TeaPartyDone);
-	else if(!isRead(Lesson::TeaGrounds) && GachaManager::getGcChakasuStock() >= enoughGrounds)
+	else if(!isTaught(Lesson::TeaGrounds) && GachaManager::getGcChakasuStock() >= enoughGrounds)
 		parentScene()->teach(Lesson::TeaGrounds);
-	else if(isYinYang && isRead(Lesson::KindsOfParty))
+	else if(isYinYang && isTaught(Lesson::KindsOfParty))
 		parentScene()->teach(Lesson::YinYangParty);
-	else if(!isYinYang && isRead(Lesson::YinYangOpens))
+	else if(!isYinYang && isTaught(Lesson::YinYangOpens))
 		parentScene()->teach(Lesson::KindsOfParty);
 }
 
@@ -300,7 +294,7 @@ void GachaScene::onDrawButton()
 
 void GachaScene::onStockButton()
 {
-	if(!isTaught())
+	if(!isTaught(Lesson::TeaPartyDone))
 		return notify(notYet);
 	add(create<PurchaseSomeItemDialog>({.itemType = PurchaseSomeItemDialog::TeaSet}, this), DialogZ);
 }
@@ -313,7 +307,7 @@ void GachaScene::onStockBought(int itemType, int)
 
 void GachaScene::onStyleButton()
 {
-	if(!isTaught())
+	if(!isTaught(Lesson::TeaPartyDone))
 		return notify(notYet);
 	if(GachaManager::sharedManager().currentGachaType == GachaManager::Normal)
 		add(create<GachaModeSelectDialog>(this), DialogZ);

@@ -70,7 +70,6 @@ private:
 	void backToHome();
 
 	// --- Lessons.
-	bool isTaught() const;
 	void teachOnArrival();
 	void onLessonTalked(int lesson);
 	void tellOfUnseenParty();

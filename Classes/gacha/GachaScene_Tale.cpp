@@ -83,7 +83,7 @@ void GachaScene::talkBeforeTale(const MemoryTale& tale)
 	tale_ = tale;
 	const GACHA_INFO& memory = GachaManager::sharedManager().getGachaObjInfo(tale.memoryId);
 	TalkParserView::Options options = talkOptions(memory);
-	if(tale.memoryId == MemoryTale::firstMemory && !isTaught())
+	if(tale.memoryId == MemoryTale::firstMemory && !isTaught(Lesson::TeaPartyDone))
 	{
 		options.talkEventId = "gctalk/gct_nagi_kosu_tuto.vocht";
 		add(create<TalkParserView>(options, this), TalkZ)->talkName = beforeTale;

@@ -140,7 +140,7 @@ void HomeHonouView::onFutureButton()
 	add(create<HounouView_FutureMtgList>(this));
 	tell(hideMoney);
 	tell(hideTimer);
-	if(!QuestManager::isStageCleared(13, 6) || VantoGameData::getTutorialReadState(Lesson::FutureTales))
+	if(!QuestManager::isStageCleared(13, 6) || isTaught(Lesson::FutureTales))
 		return;
 	add(create<TalkTutorialImage>({.pageId = page, .isRemoveByParent = false}, this));
 	VantoGameData::setTutorialReadState(Lesson::FutureTales);

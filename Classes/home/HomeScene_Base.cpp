@@ -145,17 +145,8 @@ void HomeScene_Base::enableButtons(bool isEnabled)
 
 void HomeScene_Base::arrive()
 {
-	if(const int opening = openingLesson())
-		teachOnArrival(opening);
-	// The game was closed between two that belong together.
-	for(const int lesson : {Lesson::PastHome, Lesson::CampHome, Lesson::CampFacilities})
-		if(const int next = isSomeNextTutorial(lesson); next && VantoGameData::getTutorialReadState(lesson))
-			teachOnArrival(next);
-	const std::vector<GAME_TUTORIAL_INFO> lessons = VantoGameData::getCurrentValidTutorial(Lesson::AtHome);
-	if(!lessons.empty())
-		return teachOnArrival(lessons.front().id);
-	if(hasLesson_)
-		return;
+	if(const int lesson = lessonAt(Lesson::AtHome))
+		return teachOnArrival(lesson);
 	announceTales();
 	drawReviewRecommendDialog();
 }
@@ -163,10 +154,9 @@ void HomeScene_Base::arrive()
 // The companions speak of rooms, not of signs: the sign glows until the first tale is over, the first tool learnt.
 void HomeScene_Base::showWhereToBegin()
 {
-	const auto isRead = [](int lesson) { return VantoGameData::getTutorialReadState(lesson) != 0; };
-	if(QuestManager::isStageCleared(1, 1) && !isRead(Lesson::TaleDone))
+	if(QuestManager::isStageCleared(1, 1) && !isTaught(Lesson::TaleDone))
 		buttons_[Function::Creation - 1]->startEffectAnim();
-	else if(open_.shop && !isRead(Lesson::ToolLearnt))
+	else if(open_.shop && !isTaught(Lesson::ToolLearnt))
 		buttons_[Function::Shop - 1]->startEffectAnim();
 }
 
@@ -213,7 +203,7 @@ void HomeScene_Base::drawReviewRecommendDialog()
 
 void HomeScene_Base::teachOnArrival(int id)
 {
-	if(VantoGameData::getTutorialReadState(id) || std::exchange(hasLesson_, true))
+	if(isTaught(id) || std::exchange(hasLesson_, true))
 		return;
 	playTutorial(id);
 }
@@ -541,7 +531,7 @@ void HomeScene_Base::applyHouchiFast()
 
 void HomeScene_Base::playTutorial(int id)
 {
-	if(VantoGameData::getTutorialReadState(id))
+	if(!id || isTaught(id))
 		return;
 	// Its last page has a button where the strip would lie.
 	parentScene()->tellDirector(rootEvents::hideFooter);
@@ -567,10 +557,14 @@ void HomeScene_Base::onTaleUnlocked(int mtgId)
 		drawTutorialPage(50);
 }
 
+int HomeScene_Base::isSomeNextTutorial(int tutorialId)
+{
+	return lessonAt(Lesson::AtHome, Lesson::AfterTerm, tutorialId);
+}
+
 void HomeScene_Base::onTalkFinished(int tutorialId)
 {
-	if(const int next = isSomeNextTutorial(tutorialId))
-		playTutorial(next);
+	playTutorial(isSomeNextTutorial(tutorialId));
 }
 
 void HomeScene_Base::onPlaceShown()
@@ -583,7 +577,7 @@ void HomeScene_Base::onPlaceShown()
 
 void HomeScene_Base::openTeaParty()
 {
-	if(VantoGameData::getTutorialReadState(Lesson::TeaPartyOpens))
+	if(isTaught(Lesson::TeaPartyOpens))
 		return;
 	teachOnArrival(Lesson::TeaPartyOpens);
 	buttons_[Function::TeaParty - 1]->setStateColor(true);

@@ -66,12 +66,8 @@ protected:
 	virtual void drawBackground() = 0;
 	// Of the hour: it colours what is behind the companions, also in their room for offerings.
 	virtual Colour light() const { return white; }
-	// With which the age begins: the next start looks for it, and leads back to the part before without it.
-	virtual int openingLesson() const { return 0; }
 	// After everything stands.
 	virtual void onArrival() {}
-	// What follows after a lesson; 0 is nothing.
-	virtual int isSomeNextTutorial(int) const { return 0; }
 	// What the age does after its shop has closed.
 	virtual void onShopClosed() {}
 	// Its shop has made something at home better.
@@ -160,6 +156,8 @@ private:
 	void onAdMovieCancel();
 
 	void onTaleUnlocked(int mtgId);
+	// What follows after a lesson; 0 is nothing.
+	static int isSomeNextTutorial(int tutorialId);
 	void onTalkFinished(int tutorialId);
 	void onPlaceShown();
 	void drawTutorialPage(int page);

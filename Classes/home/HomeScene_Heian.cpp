@@ -6,7 +6,6 @@
 #include "ItemManager.h"
 #include "Lesson.h"
 #include "QuestManager.h"
-#include "VantoGameData.h"
 
 namespace {
 constexpr int chapter = 4;
@@ -25,7 +24,7 @@ HomeScene_Base::Open HomeScene_Heian::whatIsOpen() const
 	const bool isSettled = QuestManager::isStageCleared(chapter, 3);
 	return {.offerings = isSettled,
 		.shop = isSettled,
-		.teaParty = VantoGameData::getTutorialReadState(Lesson::TeaPartyOpens) != 0,
+		.teaParty = isTaught(Lesson::TeaPartyOpens),
 		.music = QuestManager::isStageCleared(chapter, 1)};
 }
 
@@ -64,8 +63,6 @@ void HomeScene_Heian::onArrival()
 		buttonLayer_->setVisible(false);
 	if(!open_.offerings)
 		dial_->setVisible(false);
-	if(ItemManager::getItemStock(firstTool) >= 0)
-		teachOnArrival(Lesson::PastFirstTale);
 	if(QuestManager::isStageCleared(chapter, 8))
 		openTeaParty();
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "HomeScene_Base.h"
-#include "Lesson.h"
 
 class FacilityGeoramaView;
 
@@ -14,14 +13,9 @@ public:
 protected:
 	Open whatIsOpen() const override;
 	void drawBackground() override;
-	int openingLesson() const override { return Lesson::PastAge; }
 	void onArrival() override;
 	void onShopClosed() override;
 	void onHomeImproved(int kind) override;
-	int isSomeNextTutorial(int tutorialId) const override
-	{
-		return tutorialId == Lesson::PastHome ? Lesson::AfterPastHome : 0;
-	}
 
 private:
 	// What has been built there.

@@ -31,10 +31,9 @@ bool HomeScene_Kyoto::init(const SceneStart& start)
 
 HomeScene_Base::Open HomeScene_Kyoto::whatIsOpen() const
 {
-	const auto isRead = [](int lesson) { return VantoGameData::getTutorialReadState(lesson) != 0; };
-	return {.offerings = isRead(Lesson::OfferingsOpen),
-		.shop = isRead(Lesson::ShopOpens),
-		.teaParty = isRead(Lesson::TeaPartyOpens)};
+	return {.offerings = isTaught(Lesson::OfferingsOpen),
+		.shop = isTaught(Lesson::ShopOpens),
+		.teaParty = isTaught(Lesson::TeaPartyOpens)};
 }
 
 void HomeScene_Kyoto::drawBackground()

@@ -53,9 +53,7 @@ void HomeScene_Base::drawHounouView()
 								  .touchAbove = [this](Vec2 place) { characters_->onHnFeedCharaTouched(place); }},
 			this),
 		OfferingsZ);
-	const std::vector<GAME_TUTORIAL_INFO> lessons = VantoGameData::getCurrentValidTutorial(Lesson::AtTheOffering);
-	if(!lessons.empty())
-		playTutorial(lessons.front().id);
+	playTutorial(lessonAt(Lesson::AtTheOffering));
 }
 
 void HomeScene_Base::closeHounouView()

@@ -27,9 +27,7 @@ void HomeScene_Base::drawShoppingView()
 	fadeAndHide(log_);
 	shop_ = add(ShopWindow::ofCurrentAge(this), ShopZ);
 	parentScene()->tellDirector(rootEvents::hideFooterForAWhile);
-	const std::vector<GAME_TUTORIAL_INFO> lessons = VantoGameData::getCurrentValidTutorial(Lesson::InTheShop);
-	if(!lessons.empty())
-		playTutorial(lessons.front().id);
+	playTutorial(lessonAt(Lesson::InTheShop));
 }
 
 void HomeScene_Base::closeShoppingView()

@@ -71,7 +71,7 @@ bool isMet(const Row& row)
 	switch(row.test)
 	{
 	case Tutorial:
-		return VantoGameData::getTutorialReadState(*row.numbers.begin()) != 0;
+		return isTaught(*row.numbers.begin());
 	case Tales:
 		return std::all_of(row.numbers.begin(), row.numbers.end(),
 			[](int taleId) { return CreationManager::getMtgState(taleId) >= MTG_INFO::Done; });
@@ -126,7 +126,7 @@ EntryCondition welcomedMembers(std::string_view key)
 // Its lesson changes what is asked.
 EntryCondition teaParty()
 {
-	if(VantoGameData::getTutorialReadState(Lesson::TeaPartyDone))
+	if(isTaught(Lesson::TeaPartyDone))
 		return {"メンバー固定(西側ゾルム)", ""};
 	return {"※茶会で凪と小助の\n必殺連携を習得している必要あり",
 		"物語を進めるには、\n新機能の茶会のチュートリアルが\n終了している必要があります。\n\nホーム画面の「お茶」から進"

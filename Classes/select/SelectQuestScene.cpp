@@ -34,7 +34,6 @@ enum Z
 constexpr std::string_view titleCardSound = "Sounds/se/util/se_ut_title_card.mp3";
 constexpr int mapMusic = 6;
 constexpr float changeSeconds = 0.5f;
-constexpr int chapterTerm = 1;
 
 // What somebody has learnt by the time when a stage begins. Nobody is set back.
 struct Growth
@@ -89,9 +88,7 @@ bool SelectQuestScene::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))
 		return false;
-	const std::vector<GAME_TUTORIAL_INFO> tutorials = VantoGameData::getCurrentValidTutorial(Lesson::OnTheMap);
-	if(!tutorials.empty())
-		openTutorialsChapter(tutorials.front());
+	openTutorialsChapter(VantoGameData::getTutorialById(lessonAt(Lesson::OnTheMap)));
 	hold(sheets());
 	hold(titleCardSound);
 	const float height = ScreenPlaces::getScreenTop();
@@ -109,15 +106,13 @@ void SelectQuestScene::openTutorialsChapter(const GAME_TUTORIAL_INFO& tutorial)
 	if(tutorial.kind != GAME_TUTORIAL_INFO::ChapterTalk && tutorial.kind != GAME_TUTORIAL_INFO::ChapterPicture)
 		return;
 	constexpr std::array lastOfPart = {3, 8, QuestManager::chapterCount};
-	const int finished = valueOf(tutorial.unlockTerms, chapterTerm);
+	const int finished = valueOf(tutorial.unlockTerms, Lesson::ChapterTerm);
 	VantoGameData::setSelectedChapId(std::min(finished + 1, VantoGameData::ofWorldLine(lastOfPart)));
 }
 
 void SelectQuestScene::execTutorial()
 {
-	const std::vector<GAME_TUTORIAL_INFO> tutorials = VantoGameData::getCurrentValidTutorial(Lesson::OnTheMap);
-	if(!tutorials.empty())
-		parentScene()->execTutorialEvent(tutorials.front());
+	parentScene()->teach(lessonAt(Lesson::OnTheMap));
 }
 
 void SelectQuestScene::addFooter()

@@ -93,7 +93,7 @@ void SelectQuestScene::execChangeWorldLine(int worldLine, int chapter)
 	VantoGameData::setCurrentWorldLine(worldLine);
 	VantoGameData::sharedManager().maxLvAlertShown = 0;
 	SoundProManager::sharedManager().stopBGM();
-	if(part.opening.empty() || VantoGameData::getTutorialReadState(part.tutorial))
+	if(part.opening.empty() || isTaught(part.tutorial))
 		return parentScene()->changeSceneWithFade({.scene = SceneId::Home, .delay = 0.2f});
 	nextScene_ = SceneId::Event;
 	VantoGameData::saveEventInfoForCrossScene(ChapterOpening, part.opening, "");

@@ -6,7 +6,6 @@
 #include "HomeFacilityManager.h"
 #include "Lesson.h"
 #include "RichJewelButtonView.h"
-#include "VantoGameData.h"
 #include "ViewHelper.h"
 
 namespace {
@@ -38,7 +37,7 @@ void FacilityShopView_Heian::onStart()
 		{.view = create<FacilityGeoramaView>(nullptr), .centre = {160, centreY}, .opacity = 200});
 	for(const Jewel& jewel : jewels)
 	{
-		if(jewel.category == Info::ToolBuildings && !VantoGameData::getTutorialReadState(Lesson::RitsusTools))
+		if(jewel.category == Info::ToolBuildings && !isTaught(Lesson::RitsusTools))
 			continue;
 		RichJewelButtonView* button = addJewel(jewel);
 		const float corner = 0.85f * static_cast<float>(jewel.size);

@@ -141,7 +141,7 @@ void ShopWindow::onClose()
 void ShopWindow::onSelectFastItem()
 {
 	const Thing speedUp = {Thing::SpeedUp};
-	if(!VantoGameData::getTutorialReadState(Lesson::SpeedUpGift))
+	if(!isTaught(Lesson::SpeedUpGift))
 		tellNotYet();
 	else if(speedUp.held() >= speedUp.most())
 		tellPlayer("加速術は最大数です。\n最大６つまでのストックです。");

@@ -6,7 +6,6 @@
 #include "Random.h"
 #include "ShopManager.h"
 #include "ShopWindow.h"
-#include "VantoGameData.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
@@ -86,7 +85,7 @@ bool ShoppingItemList_Icon::init(const Options& options)
 
 	reDrawInfo();
 	const bool needsLesson = kind_ == SHOP_ITEM_INFO::SpeedUp || kind_ == SHOP_ITEM_INFO::DailyReward;
-	setVisible(!needsLesson || VantoGameData::getTutorialReadState(Lesson::SpeedUpGift));
+	setVisible(!needsLesson || isTaught(Lesson::SpeedUpGift));
 	setOpacity(0);
 	fadeIn(this, {.delay = 0.1f});
 	setUpdating(true);

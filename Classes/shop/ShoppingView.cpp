@@ -93,8 +93,7 @@ void ShoppingView::addShopkeeper()
 // Whoever has heard how time can be hurried finds the first three spells here.
 void ShoppingView::receiveGift()
 {
-	if(!VantoGameData::getTutorialReadState(Lesson::SpeedUp) ||
-		VantoGameData::getTutorialReadState(Lesson::SpeedUpGift))
+	if(!isTaught(Lesson::SpeedUp) || isTaught(Lesson::SpeedUpGift))
 		return;
 	tell(lessonDue, Lesson::SpeedUpGift);
 	VantoDBUtil::together([] {
@@ -177,7 +176,7 @@ void ShoppingView::onShopItemSelected(int goodsId)
 	{
 	case SHOP_ITEM_INFO::Offering:
 		// Its room opens later than the shop, and there is better use for the first money.
-		if(!VantoGameData::getTutorialReadState(Lesson::OfferingsOpen))
+		if(!isTaught(Lesson::OfferingsOpen))
 			return tellNotYet();
 		break;
 	case SHOP_ITEM_INFO::Tools:
@@ -187,7 +186,7 @@ void ShoppingView::onShopItemSelected(int goodsId)
 	case SHOP_ITEM_INFO::Materials:
 		return onSelectSozai();
 	case SHOP_ITEM_INFO::DailyReward:
-		if(VantoGameData::getTutorialReadState(Lesson::SpeedUpGift))
+		if(isTaught(Lesson::SpeedUpGift))
 			onSelectDailyBonus();
 		return;
 	default:

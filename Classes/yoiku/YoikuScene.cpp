@@ -64,9 +64,9 @@ bool YoikuScene::init(const SceneStart& start)
 		return false;
 	hold(sheets(start.arguments));
 	hold("Sounds/se/evt/se_ev_wadaiko.mp3");
-	if(!VantoGameData::getTutorialReadState(Lesson::SpiritCharms))
+	if(!isTaught(Lesson::SpiritCharms))
 		giveFirstThings();
-	isFirstFeeding_ = !VantoGameData::getTutorialReadState(Lesson::SpiritFood);
+	isFirstFeeding_ = !isTaught(Lesson::SpiritFood);
 	charaId_ = CharaManager::recordOwner(
 		start.arguments.empty() ? CharaManager::getValidDefaultCharaId(0) : start.arguments[0]);
 	YoikuManager::sharedManager().targetCharaId = charaId_;
@@ -219,7 +219,7 @@ void YoikuScene::onFooter(std::string_view key)
 {
 	if(key == "back")
 		return backToCharaDetail();
-	if(!VantoGameData::getTutorialReadState(Lesson::SpiritFood))
+	if(!isTaught(Lesson::SpiritFood))
 		return SimpleDialogCalc::createSimpleDialogWithText(
 			this, this, "まだその機能は使えません。\n先に何か霊食を与えましょう。", 18, 120, ResultZ);
 	if(key == "gofup")

@@ -1,5 +1,6 @@
 #include "CharaManager.h"
 #include "KilledGame.h"
+#include "Lesson.h"
 #include "Log.h"
 #include "PlayedGame.h"
 #include "QuestManager.h"
@@ -39,7 +40,7 @@ const std::vector<Station>& road()
 			{SceneId::Title, SceneId::Event, SceneId::YourName, SceneId::Event, SceneId::PlayMovie}},
 		{"home", SceneId::Home, [] { return CharaManager::getValidGameCharaList().size() == 3; },
 			{SceneId::Title, SceneId::Home}},
-		{"the map", SceneId::SelectQuest, [] { return VantoGameData::getTutorialReadState(1) != 0; },
+		{"the map", SceneId::SelectQuest, [] { return isTaught(1); },
 			{SceneId::Title, SceneId::Home, SceneId::SelectQuest}},
 		{"the first stage", SceneId::Quest, [] { return QuestManager::getQuestStageProgress(1, 1) == 1; },
 			{SceneId::Title, SceneId::Home, SceneId::SelectQuest, SceneId::Event, SceneId::Quest}},

@@ -1,6 +1,5 @@
 #include "Lesson.h"
 #include "PlayedGame.h"
-#include "VantoGameData.h"
 #include "game/Newcomer.h"
 
 #include <gtest/gtest.h>
@@ -31,8 +30,8 @@ TEST_P(OwedLessons, AreTaughtAtTheNextVisit)
 		game.put(key, value);
 	game.wait(1);
 	game.scene({static_cast<int>(owed.visited)});
-	const auto isTaught = [&] { return VantoGameData::getTutorialReadState(owed.lesson) != 0; };
-	EXPECT_GE(Newcomer(game, 1).playUntil(isTaught, 300), 0) << owed.lesson << '\n' << game.tree();
+	const auto isOver = [&] { return isTaught(owed.lesson); };
+	EXPECT_GE(Newcomer(game, 1).playUntil(isOver, 300), 0) << owed.lesson << '\n' << game.tree();
 }
 
 constexpr int endOfFirstAge = 1;
@@ -48,6 +47,7 @@ INSTANTIATE_TEST_SUITE_P(OnWhichMoreWaits, OwedLessons,
 		Owed{Lesson::ShopOpens, 0, {{"SAKTUTO1", 1}, {"RCS1", 2}, {"SAKTUTO4", 1}}},
 		Owed{Lesson::NewWordsOfThree, endOfFirstAge, {{"SAKTUTO10", 0}, {"SAKTUTO11", 0}}, SceneId::Creation},
 		Owed{Lesson::OfferingsOpen, endOfFirstAge, {{"SAKTUTO21", 0}}},
+		Owed{Lesson::PastTales, pastHome, {{"SAKTUTO56", 0}}},
 		Owed{Lesson::NewWordsOfPast, pastHome, {{"SAKTUTO57", 0}}, SceneId::Creation},
 		Owed{Lesson::SpiritFood, firstKitchen, {{"SAKTUTO96", 1}}},
 		Owed{Lesson::RitsusTools, endOfPast, {{"SAKTUTO77", 0}, {"RCS89", 1}, {"ITS160", 1}}, SceneId::Creation},

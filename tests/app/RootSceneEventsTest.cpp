@@ -1,5 +1,6 @@
 #include "CreationManager.h"
 #include "HostActivity.h"
+#include "Lesson.h"
 #include "PlayedGame.h"
 #include "SimpleDialogYesNoView.h"
 #include "Sound.h"
@@ -174,7 +175,7 @@ TEST_F(RootEvents, TutorialsAreShownOnce)
 		const auto show = [&] { game.ask([&](RootScene& root) { root.execTutorialEvent(tutorial); }); };
 		show();
 		// Only a picture counts as read before it is closed.
-		EXPECT_EQ(VantoGameData::getTutorialReadState(tutorial.id), *told ? 0 : 1);
+		EXPECT_EQ(isTaught(tutorial.id), !*told);
 		// A talk may end with a page and its button, which isn't raised with the home scene.
 		std::vector<std::string> heard;
 		for(int taps = 0; taps < 40 && heard.empty() && (*told || taps < 3); ++taps)
@@ -183,7 +184,7 @@ TEST_F(RootEvents, TutorialsAreShownOnce)
 			game.tap({160, taps % 2 ? 200.0f : 60.0f});
 			heard = game.told();
 		}
-		EXPECT_EQ(VantoGameData::getTutorialReadState(tutorial.id), 1);
+		EXPECT_TRUE(isTaught(tutorial.id));
 		EXPECT_EQ(heard, *told ? std::vector<std::string>{told} : std::vector<std::string>()) << tutorial.id;
 		game.wait(1);
 		const size_t views = game.root().children().size();

@@ -5,6 +5,7 @@
 #include "CreationManager.h"
 #include "GachaManager.h"
 #include "ItemManager.h"
+#include "Lesson.h"
 #include "QuestManager.h"
 #include "ShippedContent.h"
 #include "TagTeamManager.h"
@@ -79,7 +80,7 @@ TEST_F(SaveRepairs, WhoseTaleWasToldHasJoined)
 			if(CharaManager::isJoinedChara(charaId))
 				joined.push_back(charaId);
 		EXPECT_EQ(joined, row.joined) << row.tale;
-		EXPECT_EQ(VantoGameData::getTutorialReadState(21), row.tale == 4) << row.tale;
+		EXPECT_EQ(isTaught(21), row.tale == 4) << row.tale;
 	}
 }
 
@@ -89,8 +90,8 @@ TEST_F(SaveRepairs, FirstStepsThatOlderVersionsForgot)
 	CreationManager::setMtgState(2, 2);
 	QuestManager::setQuestStageProgress(1, 6, 2);
 	repairSave();
-	EXPECT_TRUE(VantoGameData::getTutorialReadState(5));
-	EXPECT_TRUE(VantoGameData::getTutorialReadState(21));
+	EXPECT_TRUE(isTaught(5));
+	EXPECT_TRUE(isTaught(21));
 	EXPECT_EQ(CreationManager::getMtgState(3), 0) << "nobody has met its guest";
 	QuestManager::setQuestStageProgress(1, 2, 2);
 	repairSave();

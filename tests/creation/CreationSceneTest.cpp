@@ -242,6 +242,7 @@ TEST(Creation, TheSecondTaleIsAnnouncedOnceItsToolIsKnown)
 	CreationRoomGame game;
 	game.wait(1);
 	constexpr int kitchenware = 101;
+	VantoGameData::setTutorialReadState(Lesson::FirstTool);
 	for(const int stock : {-1, 0, 1})
 	{
 		ItemManager::setItemStock(kitchenware, stock);
@@ -298,14 +299,14 @@ TEST(Creation, ClosingTheGameLosesNoLesson)
 			game.wait(1);
 			for(const int told : {1, 2})
 				CreationManager::setMtgState(told, MTG_INFO::Done);
-			for(const int lesson : {Lesson::TaleDone, Lesson::ShopOpens, Lesson::SecondTale})
+			for(const int lesson : {Lesson::FirstTool, Lesson::TaleDone, Lesson::ShopOpens, Lesson::SecondTale})
 				VantoGameData::setTutorialReadState(lesson);
 			game.scene({static_cast<int>(SceneId::Creation)});
 			game.wait(1);
 			const auto* talk = game.find<TalkParserView>();
 			const std::string name = talk ? talk->talkName : "nothing";
 			const int lesson = visit == 0 ? Lesson::NewWords : Lesson::NewWordsOfThree;
-			const auto isOver = [=] { return VantoGameData::getTutorialReadState(lesson) != 0; };
+			const auto isOver = [=] { return isTaught(lesson); };
 			EXPECT_GE(Newcomer(game, 1).playUntil(isOver, 120), 0);
 			return name + " ";
 		});

@@ -345,6 +345,8 @@ TEST_F(ProgressContent, EveryLessonIsThere)
 	// What happened on the road is talked about at the home of that age.
 	EXPECT_EQ(first(home), 25);
 	enter(1);
+	EXPECT_EQ(first(home), 50);
+	VantoGameData::setTutorialReadState(50);
 	EXPECT_EQ(first(home), 0);
 }
 

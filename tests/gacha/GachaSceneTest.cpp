@@ -91,7 +91,7 @@ TEST(TeaPartyScene, TheFirstPartyBringsAJointAttack)
 	EXPECT_THAT(TagTeamManager::getTagTeamObtainSpComboList(1), ElementsAre(101));
 	game.wait(1);
 	ASSERT_TRUE(game.tapOn("戻"));
-	ASSERT_TRUE(game.goOnUntil([] { return VantoGameData::getTutorialReadState(Lesson::TeaPartyDone) != 0; }));
+	ASSERT_TRUE(game.goOnUntil([] { return isTaught(Lesson::TeaPartyDone); }));
 	game.wait(1);
 	EXPECT_EQ(footerParts(), partsAtFirst) << "no glow for a memory that has just been read";
 
@@ -219,7 +219,7 @@ TEST(TeaPartyScene, ClosedBeforeTheLastLessonItIsGivenAtTheNextVisit)
 	ASSERT_TRUE(game.tapButtonIn(*game.find<SimpleDialogView>()));
 	ASSERT_TRUE(game.goOnUntil([&] {
 		game.tapOn("了");
-		return VantoGameData::getTutorialReadState(Lesson::TeaPartyDone) != 0;
+		return isTaught(Lesson::TeaPartyDone);
 	}));
 	ASSERT_TRUE(game.goOnUntil([&] { return game.isReady(); }));
 	ASSERT_TRUE(game.tapButtonIn(*game.find<RichJewelButtonView>()));

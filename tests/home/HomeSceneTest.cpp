@@ -8,6 +8,7 @@
 #include "HomeSDCharaView.h"
 #include "HomeScene_Base.h"
 #include "ItemManager.h"
+#include "Lesson.h"
 #include "Log.h"
 #include "MtgItemList_Footer.h"
 #include "MtgItemList_Grid_Parts.h"
@@ -131,7 +132,7 @@ TEST(Home, TeachesOneThingAVisit)
 			return false;
 		});
 		EXPECT_EQ(talks, 1);
-		EXPECT_GE(Newcomer(game, 1).playUntil([&] { return VantoGameData::getTutorialReadState(lesson) != 0; }, 60), 0);
+		EXPECT_GE(Newcomer(game, 1).playUntil([&] { return isTaught(lesson); }, 60), 0);
 	}
 }
 
@@ -148,8 +149,8 @@ TEST(Home, BeginsAnAgeWithItsOwnLesson)
 		VantoGameData::setSelectedChapId(chapter);
 		game.scene({static_cast<int>(SceneId::Home)});
 		game.wait(2);
-		EXPECT_GE(Newcomer(game, 1).playUntil([&] { return VantoGameData::getTutorialReadState(lesson) != 0; }, 60), 0);
-		EXPECT_FALSE(VantoGameData::getTutorialReadState(waiting));
+		EXPECT_GE(Newcomer(game, 1).playUntil([&] { return isTaught(lesson); }, 60), 0);
+		EXPECT_FALSE(isTaught(waiting));
 	}
 }
 

@@ -14,6 +14,7 @@
 #include "HouseUpgrade.h"
 #include "InstDetailView.h"
 #include "ItemManager.h"
+#include "Lesson.h"
 #include "Log.h"
 #include "PlayedGame.h"
 #include "Possessions.h"
@@ -245,7 +246,7 @@ TEST(SuzusShop, GivesThreeSpeedUpsOnce)
 	{
 		openShop(game, {23});
 		EXPECT_EQ(speedUp.held(), expected);
-		EXPECT_TRUE(VantoGameData::getTutorialReadState(36));
+		EXPECT_TRUE(isTaught(36));
 		EXPECT_GE(Newcomer(game, 1).playUntil([&] { return !game.find<TalkParserView>(); }, 30), 0) << "what it is";
 	}
 }

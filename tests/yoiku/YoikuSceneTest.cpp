@@ -14,7 +14,6 @@
 #include "PlayedGame.h"
 #include "SimpleDialogView.h"
 #include "TalkParserView.h"
-#include "VantoGameData.h"
 #include "YoikuFoodConfirmView.h"
 #include "YoikuManager.h"
 #include "YoikuPutItemLayer.h"
@@ -112,7 +111,7 @@ TEST(Cooking, TheFirstMealBringsNewFoods)
 	game.wait(2);
 	ASSERT_TRUE(game.tapOn("霊"));
 	game.wait(2);
-	for(int i = 0; i < 20 && !VantoGameData::getTutorialReadState(Lesson::SpiritCharms); ++i)
+	for(int i = 0; i < 20 && !isTaught(Lesson::SpiritCharms); ++i)
 	{
 		game.tap({160, 112});
 		game.wait(0.5);
@@ -243,7 +242,7 @@ TEST(Cooking, AMealCutShortIsEatenOrNot)
 			change += record.yiExp != 50 || record.yiLevel != 2 ? "grown " : "";
 			change += CharaManager::sharedManager().getCharaFoodPowerInfo(shino).empty() ? "" : "stronger ";
 			change += YoikuManager::getFoodState(Fish) ? "taught " : "";
-			return change + (VantoGameData::getTutorialReadState(Lesson::SpiritFood) ? "for good" : "");
+			return change + (isTaught(Lesson::SpiritFood) ? "for good" : "");
 		});
 		EXPECT_EQ(after, moment.isEaten ? "paid grown stronger taught for good" : "") << moment.seconds;
 		std::filesystem::remove_all(folder);

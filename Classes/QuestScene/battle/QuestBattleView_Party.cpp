@@ -16,7 +16,6 @@
 #include "Qb_ReelView.h"
 #include "QuestBattleView.h"
 #include "ScreenPlaces.h"
-#include "VantoGameData.h"
 
 #include <algorithm>
 
@@ -142,7 +141,7 @@ bool QuestBattleView::execAllElementBreak()
 		add(create<AllElemBreakTextCutIn>({.deckCharaIds = living, .delay = 0.1f}, this), ElementBreakZ);
 		return true;
 	}
-	if(!VantoGameData::getTutorialReadState(Lesson::OfferingsOpen))
+	if(!isTaught(Lesson::OfferingsOpen))
 		return false;
 	const std::vector<int> party = sides_.party.getValidCharaIds(true);
 	const bool hasCompanion = std::any_of(party.begin(), party.end(), CharaManager::isSubCharacter);

@@ -1,12 +1,14 @@
 #pragma once
 
-// The lessons that code must know, by their ids in the table.
+// What the player is taught, when, and what follows it: package/tables/tutorial_unlock_data.csv. These are the lessons
+// that code must know, by their ids.
 struct Lesson
 {
 	enum Id
 	{
 		// The first of all: the prologue is over.
 		Home = 1,
+		FirstTool = 2,
 		FirstTale = 3,
 		TaleDone = 4,
 		ShopOpens = 5,
@@ -15,8 +17,6 @@ struct Lesson
 		SecondTale = 9,
 		NewWords = 10,
 		NewWordsOfThree = 11,
-		Recipe = 12,
-		RecipeHint = 13,
 		ThirdTale = 14,
 		OfferingsOpen = 21,
 		SpeedUp = 23,
@@ -27,12 +27,10 @@ struct Lesson
 		// A thousand years ago.
 		PastAge = 50,
 		PastHome = 52,
-		AfterPastHome = 53,
 		PastFacilities = 54,
 		PastFirstTale = 55,
 		PastTales = 56,
 		NewWordsOfPast = 57,
-		PartyOfPast = 59,
 		RitsusTools = 77,
 
 		// Charms that make meals, and the first of these.
@@ -41,15 +39,12 @@ struct Lesson
 
 		// The camp and its house.
 		LastAge = 90,
-		CampHome = 91,
-		AfterCampHome = 92,
 		CampFacilities = 93,
-		AfterCampFacilities = 94,
-		CampFirstTale = 95,
 
 		TeaPartyOpens = 96,
 		FirstTeaParty = 97,
 		HowToHoldTeaParty = 98,
+		// Until then there is one party, which always brings the same memory.
 		TeaPartyDone = 99,
 		TeaGrounds = 100,
 		YinYangOpens = 106,
@@ -70,4 +65,23 @@ struct Lesson
 		InTheShop = 20,
 		AtTheOffering = 21,
 	};
+
+	// What they wait for.
+	enum Term
+	{
+		UnknownTerm = 0,
+		ChapterTerm = 1,
+		StageTerm = 2,
+		SceneTerm = 3,
+		TaleTerm = 4,
+		ReadTerm = 5,
+		AgeTerm = 6,
+		ToolTerm = 7,
+		AfterTerm = 8,
+	};
 };
+
+bool isTaught(int lesson);
+// What is to be taught at a place now, or 0. When a tale or another lesson has just ended there, name it: only what
+// follows that is meant then (`TaleTerm`, `AfterTerm`).
+int lessonAt(Lesson::Place place, Lesson::Term term = Lesson::UnknownTerm, int id = 0);

@@ -1,4 +1,5 @@
 #include "CreationManager.h"
+#include "ItemManager.h"
 #include "Lesson.h"
 #include "MasterTable.h"
 #include "QuestManager.h"
@@ -13,16 +14,9 @@ namespace {
 constexpr std::string_view tablePath = "csv_data/tutorial_unlock_data.vobin";
 const SavedFamily<int> readStates("SAKTUTO");
 
-enum Term
-{
-	UnknownTerm = 0,
-	ChapterTerm = 1,
-	StageTerm = 2,
-	SceneTerm = 3,
-	TaleTerm = 4,
-	ReadTerm = 5,
-	AgeTerm = 6,
-};
+using enum Lesson::Term;
+constexpr std::array terms = {WordCode{"chp", ChapterTerm}, WordCode{"sc", SceneTerm}, WordCode{"mtg", TaleTerm},
+	WordCode{"tuto", ReadTerm}, WordCode{"age", AgeTerm}, WordCode{"tool", ToolTerm}, WordCode{"after", AfterTerm}};
 
 constexpr std::array kinds = {WordCode{"talk", GAME_TUTORIAL_INFO::Talk}, WordCode{"mtg", GAME_TUTORIAL_INFO::Tale},
 	WordCode{"mtgf", GAME_TUTORIAL_INFO::TaleFull}, WordCode{"place", GAME_TUTORIAL_INFO::Place},
@@ -46,7 +40,9 @@ bool mayAppear(const GAME_TUTORIAL_INFO& tutorial, int sceneCode)
 		return false;
 	if(term(TaleTerm) && CreationManager::getMtgState(term(TaleTerm)) != MTG_INFO::Done)
 		return false;
-	if(VantoGameData::getTutorialReadState(tutorial.id))
+	if(term(ToolTerm) && ItemManager::getItemStock(term(ToolTerm)) < 0)
+		return false;
+	if(isTaught(tutorial.id))
 		return false;
 	// Who wasn't at home in time would hear it from people who don't live in the next age.
 	if(tutorial.unlockTerms.contains(AgeTerm) && term(AgeTerm) != VantoGameData::getCurrentWorldLine())
@@ -54,7 +50,7 @@ bool mayAppear(const GAME_TUTORIAL_INFO& tutorial, int sceneCode)
 	if(term(StageTerm) &&
 		QuestManager::getQuestStageProgress(term(ChapterTerm), term(StageTerm)) != QUEST_STAGE_INFO::Cleared)
 		return false;
-	return !term(ReadTerm) || VantoGameData::getTutorialReadState(term(ReadTerm));
+	return !term(ReadTerm) || isTaught(term(ReadTerm));
 }
 }
 
@@ -75,30 +71,21 @@ std::vector<GAME_TUTORIAL_INFO> VantoGameData::getCurrentValidTutorial(int scene
 	return valid;
 }
 
-std::map<int, int> VantoGameData::getTutorialUnlockTermStr(std::string_view terms)
+std::map<int, int> VantoGameData::getTutorialUnlockTermStr(std::string_view text)
 {
 	std::map<int, int> result;
-	if(terms == "0")
+	if(text == "0")
 		return result;
-	for(const std::string& term : VantoUtil::splitString(terms, "+"))
+	for(const std::string& term : VantoUtil::splitString(text, "+"))
 	{
 		const std::vector<std::string> words = VantoUtil::splitString(term, "_");
 		const auto word = [&](size_t index) { return index < words.size() ? std::string_view(words[index]) : ""; };
-		if(word(0) == "chp")
-		{
-			result[ChapterTerm] = VantoUtil::toInt(word(1));
+		const int kind = codeOf(terms, word(0));
+		result[kind] = kind == SceneTerm ? codeOf(scenes, word(1)) : kind ? VantoUtil::toInt(word(1)) : 0;
+		if(kind == ChapterTerm)
 			result[StageTerm] = VantoUtil::toInt(word(2));
-		}
-		else if(word(0) == "sc")
-			result[SceneTerm] = codeOf(scenes, word(1));
-		else if(word(0) == "mtg")
-			result[TaleTerm] = VantoUtil::toInt(word(1));
-		else if(word(0) == "tuto")
-			result[ReadTerm] = VantoUtil::toInt(word(1));
-		else if(word(0) == "age")
-			result[AgeTerm] = VantoUtil::toInt(word(1));
-		else
-			result[UnknownTerm] = 0;
+		if(kind == AfterTerm)
+			result[ReadTerm] = result[AfterTerm];
 	}
 	return result;
 }
@@ -113,4 +100,17 @@ int VantoGameData::getTutorialReadState(int id)
 	// Only reading saves anything here, so that a damaged value says the same.
 	const Saved<int> state = readStates[id];
 	return state.isDamaged() ? 1 : state.get();
+}
+
+bool isTaught(int lesson)
+{
+	return VantoGameData::getTutorialReadState(lesson) != 0;
+}
+
+int lessonAt(Lesson::Place place, Lesson::Term term, int id)
+{
+	for(const GAME_TUTORIAL_INFO& lesson : VantoGameData::getCurrentValidTutorial(place))
+		if(!term || valueOf(lesson.unlockTerms, term) == id)
+			return lesson.id;
+	return 0;
 }

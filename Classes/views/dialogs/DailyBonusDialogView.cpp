@@ -5,7 +5,6 @@
 #include "Lesson.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
-#include "VantoGameData.h"
 #include "ViewHelper.h"
 
 namespace {
@@ -45,7 +44,7 @@ bool DailyBonusDialogView::init()
 		centre + 15);
 
 	const int total = allCharms();
-	const bool isUnlocked = VantoGameData::getTutorialReadState(Lesson::SpiritFood) != 0;
+	const bool isUnlocked = isTaught(Lesson::SpiritFood);
 	const std::string number = std::to_string(total);
 	const std::string note =
 		!isUnlocked ? "まだこの機能は使えません"

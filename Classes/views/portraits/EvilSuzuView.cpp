@@ -2,7 +2,6 @@
 
 #include "Lesson.h"
 #include "Random.h"
-#include "VantoGameData.h"
 #include "ViewHelper.h"
 
 #include <array>
@@ -32,7 +31,7 @@ bool EvilSuzuView::init()
 	hold("Images/characters/evil_suzu.plist");
 	ViewHelper::setContentSize(this, 135, 160);
 	// The first word greets new players.
-	const bool isNewPlayer = !VantoGameData::getTutorialReadState(Lesson::Home);
+	const bool isNewPlayer = !isTaught(Lesson::Home);
 	const SUZU_WORD& word = words[isNewPlayer ? 0 : static_cast<size_t>(Random::next()) % words.size()];
 	put({
 		{.frame = "evil_suzu_zabu.png", .size = {90, 30}, .centre = {73.5f, 10}},

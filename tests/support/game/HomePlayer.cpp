@@ -43,7 +43,7 @@ namespace {
 // Enough for the next way stays in the purse; for a better house, enough for several.
 int reserve()
 {
-	return VantoGameData::getTutorialReadState(Lesson::OfferingsOpen) ? 1500 : 500;
+	return isTaught(Lesson::OfferingsOpen) ? 1500 : 500;
 }
 constexpr int comfort = 3000;
 // Glances before a list is left that doesn't show what it should.
@@ -80,7 +80,7 @@ int nextImprovement()
 		return 0;
 	const auto isSold = [](const SHOP_ITEM_INFO& goods) {
 		return goods.nextPrice() > 0 && !goods.isHighest() &&
-			   (goods.kind != SHOP_ITEM_INFO::Offering || VantoGameData::getTutorialReadState(Lesson::OfferingsOpen));
+			   (goods.kind != SHOP_ITEM_INFO::Offering || isTaught(Lesson::OfferingsOpen));
 	};
 	const SHOP_ITEM_INFO* cheapest = nullptr;
 	for(const SHOP_ITEM_INFO& goods : ShopManager::sharedManager().shopItemList())

@@ -41,7 +41,7 @@ constexpr double restSeconds = 20;
 
 bool canEarn()
 {
-	return VantoGameData::getTutorialReadState(Lesson::OfferingsOpen) != 0;
+	return isTaught(Lesson::OfferingsOpen);
 }
 
 // The last place that has been walked already and whose sign names what a tale waits for; 0 when there is none.

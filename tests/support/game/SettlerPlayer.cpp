@@ -66,11 +66,6 @@ bool isPayable(Cost cost)
 	return cost.missing().isNothing();
 }
 
-bool isTaught(int lesson)
-{
-	return VantoGameData::getTutorialReadState(lesson) != 0;
-}
-
 // --- Houses
 
 // What is sold behind a jewel of the shop.
