@@ -11,7 +11,6 @@
 #include "Random.h"
 #include "SaveNews.h"
 #include "SceneTable.h"
-#include "SheetCache.h"
 #include "VantoGameData.h"
 #include "VantoScreenConfig.h"
 #include "ViewHelper.h"

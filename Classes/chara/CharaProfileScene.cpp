@@ -21,7 +21,6 @@
 #include "VantoGameData.h"
 #include "VantoScreenConfig.h"
 #include "VantoUtil.h"
-#include "ViewHelper.h"
 #include "WorldLine.h"
 
 #include <algorithm>

@@ -4,7 +4,6 @@
 #include "GameViewUtil.h"
 #include "RecipeTableView.h"
 #include "ScreenPlaces.h"
-#include "ViewHelper.h"
 
 #include <algorithm>
 

@@ -6,7 +6,6 @@
 #include "ItemManager.h"
 #include "SoundProManager.h"
 #include "TalkTutorialImage.h"
-#include "ViewHelper.h"
 
 namespace {
 constexpr std::string_view bell = "Sounds/se/evt/se_ev_suzu_1.mp3";

@@ -3,7 +3,6 @@
 #include "CharaManager.h"
 #include "KotodamaManager.h"
 #include "QuestManager.h"
-#include "VantoUtil.h"
 
 #include <algorithm>
 

@@ -6,7 +6,6 @@
 #include "DeveloperFiles.h"
 #include "ItemManager.h"
 #include "KotodamaManager.h"
-#include "ScreenPlaces.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
 

@@ -1,7 +1,6 @@
 #include "DebugGachiBattleScene.h"
 
 #include "DebugTextListView.h"
-#include "GameViewUtil.h"
 #include "KotodamaManager.h"
 #include "Qb_DeckBaseView.h"
 #include "Qb_ReelView.h"

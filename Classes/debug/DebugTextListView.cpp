@@ -1,6 +1,5 @@
 #include "DebugTextListView.h"
 
-#include "GameViewUtil.h"
 #include "ViewHelper.h"
 
 namespace {

@@ -15,7 +15,6 @@
 #include "QuestManager.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
-#include "SoundProManager.h"
 #include "VantoDBUtil.h"
 #include "VantoGameData.h"
 #include "VantoScreenConfig.h"

@@ -1,6 +1,5 @@
 #include "StoryListView_Chapter.h"
 
-#include "GameViewUtil.h"
 #include "QuestManager.h"
 #include "ScreenPlaces.h"
 #include "SoundProManager.h"

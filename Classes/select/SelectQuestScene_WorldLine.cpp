@@ -1,9 +1,8 @@
-#include "Lesson.h"
-#include "SelectQuestScene.h"
-
 #include "CharaManager.h"
+#include "Lesson.h"
 #include "QuestManager.h"
 #include "ScreenPlaces.h"
+#include "SelectQuestScene.h"
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"

@@ -11,7 +11,6 @@
 #include "MealTime.h"
 #include "MtgItemList_Grid.h"
 #include "SimpleDialogView.h"
-#include "SoundProManager.h"
 #include "TalkParserView.h"
 #include "VantoDBUtil.h"
 #include "VantoGameData.h"

@@ -1,4 +1,3 @@
-#include "CharaManager.h"
 #include "PackedScript.h"
 #include "QuestCurrentIcon.h"
 #include "QuestFieldView.h"

@@ -1,6 +1,5 @@
 #include "BattleFileParser.h"
 #include "ChapterMapView.h"
-#include "CharaManager.h"
 #include "CreationManager.h"
 #include "DailyBonus.h"
 #include "EventManager.h"

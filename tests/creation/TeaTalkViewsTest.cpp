@@ -1,4 +1,3 @@
-#include "CharaManager.h"
 #include "InstDetailView.h"
 #include "KtGetInstAnimView.h"
 #include "KtMtgCharaView.h"

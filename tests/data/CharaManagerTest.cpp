@@ -3,7 +3,6 @@
 #include "GameDebugManager.h"
 #include "Party.h"
 #include "Random.h"
-#include "Saved.h"
 #include "SmallPackage.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"

@@ -1,6 +1,5 @@
 #include "PhraseManager.h"
 #include "SmallPackage.h"
-#include "SoundProManager.h"
 
 namespace {
 TEST(Phrases, ReadFindAndKeep)

@@ -1,6 +1,5 @@
 #include "CharaManager.h"
 #include "CreationManager.h"
-#include "GameFiles.h"
 #include "ItemManager.h"
 #include "KotodamaManager.h"
 #include "Log.h"

@@ -1,12 +1,10 @@
 #include "Cost.h"
-#include "CreationManager.h"
 #include "GachaManager.h"
 #include "HomeFacilityManager.h"
 #include "ItemManager.h"
 #include "KilledGame.h"
 #include "Possessions.h"
 #include "PremiumOrbs.h"
-#include "QuestManager.h"
 #include "SmallPackage.h"
 #include "VantoGameData.h"
 

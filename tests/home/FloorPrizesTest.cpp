@@ -1,5 +1,4 @@
 #include "FloorPrizes.h"
-#include "CharaManager.h"
 #include "HomeFacilityManager.h"
 #include "ItemManager.h"
 #include "SmallPackage.h"

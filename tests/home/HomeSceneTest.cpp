@@ -1,4 +1,3 @@
-#include "CharaManager.h"
 #include "Clock.h"
 #include "HomeCalc.h"
 #include "HomeCharaLayer.h"

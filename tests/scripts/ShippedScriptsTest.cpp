@@ -13,7 +13,6 @@
 #include "TextEventView.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
-#include "ViewHelper.h"
 
 #include <filesystem>
 #include <random>

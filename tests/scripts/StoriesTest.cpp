@@ -10,7 +10,6 @@
 #include "TextEventConfigView.h"
 #include "TextEventView.h"
 #include "TextEventView_MsgWindow.h"
-#include "ViewHelper.h"
 
 namespace {
 using testing::ElementsAre;

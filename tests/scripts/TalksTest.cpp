@@ -3,7 +3,6 @@
 #include "SpTutorialView_Place.h"
 #include "StagedViews.h"
 #include "TalkTutorialImage.h"
-#include "ViewHelper.h"
 
 namespace {
 using testing::ElementsAre;

@@ -8,7 +8,6 @@
 #include "EditBox.h"
 #include "GachaManager.h"
 #include "ItemManager.h"
-#include "KotodamaManager.h"
 #include "NameInputView.h"
 #include "PremiumOrbs.h"
 #include "ProgramUnderTest.h"

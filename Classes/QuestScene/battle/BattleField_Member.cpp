@@ -1,7 +1,6 @@
 #include "BattleField.h"
 #include "BattleFileParser.h"
 #include "BattleSounds.h"
-#include "CharaManager.h"
 #include "EffectRules.h"
 #include "EnemyMarks.h"
 #include "KotodamaManager.h"

@@ -9,7 +9,6 @@
 #include "SakuraBgHView.h"
 #include "ScreenPlaces.h"
 #include "SimpleFlashEffectView.h"
-#include "ViewHelper.h"
 
 namespace {
 constexpr std::string_view runningText = "battle/battle_okm/battle_okm_text.sam";

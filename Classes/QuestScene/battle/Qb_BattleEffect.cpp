@@ -7,7 +7,6 @@
 #include "KtAttribute.h"
 #include "Random.h"
 #include "VantoGameData.h"
-#include "ViewHelper.h"
 
 #include <array>
 

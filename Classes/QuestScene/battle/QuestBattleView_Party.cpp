@@ -1,6 +1,5 @@
 #include "ActorListCutIn.h"
 #include "AllElemBreakTextCutIn.h"
-#include "BattleSounds.h"
 #include "BattleStageLayers.h"
 #include "CharaManager.h"
 #include "ComboRules.h"

@@ -5,7 +5,6 @@
 #include "SakuraBgView.h"
 #include "ScreenPlaces.h"
 #include "VantoUtil.h"
-#include "ViewHelper.h"
 
 namespace {
 constexpr Size band = {322, 140};

@@ -10,7 +10,6 @@
 #include "QuestManager.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
-#include "ViewHelper.h"
 
 namespace {
 enum Z

@@ -16,10 +16,7 @@
 #include "QuestMenu_Config.h"
 #include "QuestStageFiles.h"
 #include "SoundProManager.h"
-#include "VantoGameData.h"
 #include "VantoScreenConfig.h"
-#include "VantoUtil.h"
-#include "ViewHelper.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,5 +1,4 @@
 #include "CharaManager.h"
-#include "SheetCache.h"
 
 #include <algorithm>
 #include <array>

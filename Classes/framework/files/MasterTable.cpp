@@ -3,7 +3,6 @@
 #include "ByteReader.h"
 #include "GameFiles.h"
 #include "Log.h"
-#include "VantoStringParser.h"
 #include "VantoUtil.h"
 
 namespace {

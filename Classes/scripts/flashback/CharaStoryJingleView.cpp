@@ -5,7 +5,6 @@
 #include "SakuraBgHView.h"
 #include "ScreenPlaces.h"
 #include "VantoUtil.h"
-#include "ViewHelper.h"
 
 #include <array>
 #include <cmath>

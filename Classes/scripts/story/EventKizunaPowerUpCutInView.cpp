@@ -3,7 +3,6 @@
 #include "FaceCharaView.h"
 #include "Fades.h"
 #include "GameViewUtil.h"
-#include "ViewHelper.h"
 
 #include <array>
 

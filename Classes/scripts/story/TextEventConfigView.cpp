@@ -5,7 +5,6 @@
 #include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
-#include "ViewHelper.h"
 
 #include <algorithm>
 #include <cmath>

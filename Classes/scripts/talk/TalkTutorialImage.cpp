@@ -9,7 +9,6 @@
 #include "SoundProManager.h"
 #include "TutorialPages.h"
 #include "VantoUtil.h"
-#include "ViewHelper.h"
 
 namespace {
 // Ends the first demonstration in white.

@@ -5,7 +5,6 @@
 #include "Lesson.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
-#include "ViewHelper.h"
 
 namespace {
 constexpr std::string_view homeSheet = "Images/home/home_common_image.plist";

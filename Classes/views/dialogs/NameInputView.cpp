@@ -5,13 +5,11 @@
 #include "CommonJewelButton.h"
 #include "DialogPanel.h"
 #include "EditBox.h"
-#include "Fades.h"
 #include "InputLine.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "VantoUtil.h"
-#include "ViewHelper.h"
 
 namespace {
 constexpr int agreeTag = 1;

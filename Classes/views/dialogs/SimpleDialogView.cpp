@@ -4,7 +4,6 @@
 #include "GameViewUtil.h"
 #include "ScreenPlaces.h"
 #include "VantoSoundManager.h"
-#include "ViewHelper.h"
 
 #include <cmath>
 

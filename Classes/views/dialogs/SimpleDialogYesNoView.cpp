@@ -1,7 +1,6 @@
 #include "SimpleDialogYesNoView.h"
 
 #include "CommonJewelButton.h"
-#include "ViewHelper.h"
 
 bool SimpleDialogYesNoView::init(const Options& options)
 {

@@ -1,7 +1,6 @@
 #include "BattleEffectView.h"
 
 #include "Animation.h"
-#include "GameViewUtil.h"
 #include "VantoGameData.h"
 
 #include <array>

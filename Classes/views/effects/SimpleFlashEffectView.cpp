@@ -1,7 +1,6 @@
 #include "SimpleFlashEffectView.h"
 
 #include "EffectFiles.h"
-#include "GameViewUtil.h"
 
 #include <algorithm>
 

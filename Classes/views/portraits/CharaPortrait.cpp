@@ -2,7 +2,6 @@
 
 #include "CharaManager.h"
 #include "Fades.h"
-#include "GameViewUtil.h"
 #include "ViewHelper.h"
 
 namespace {

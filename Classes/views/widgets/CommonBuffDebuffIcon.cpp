@@ -1,7 +1,5 @@
 #include "CommonBuffDebuffIcon.h"
 
-#include "ViewHelper.h"
-
 #include <array>
 
 namespace {

@@ -1,6 +1,5 @@
 #include "FlowParticleBgView.h"
 
-#include "GameViewUtil.h"
 #include "SimpleFlashEffectView.h"
 #include "ViewHelper.h"
 

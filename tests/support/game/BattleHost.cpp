@@ -2,7 +2,6 @@
 
 #include "BaseScene.h"
 #include "CharaManager.h"
-#include "KotodamaManager.h"
 #include "Qb_ReelView.h"
 #include "QuestManager.h"
 #include "SceneDirector.h"

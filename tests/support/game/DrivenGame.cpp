@@ -23,7 +23,6 @@
 #include "VantoGameData.h"
 #include "VantoScreenConfig.h"
 #include "VantoUtil.h"
-#include "ViewHelper.h"
 
 namespace {
 // Lists and maps as they are written in code.

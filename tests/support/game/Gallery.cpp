@@ -3,7 +3,6 @@
 #include "BaseScene.h"
 #include "GachaManager.h"
 #include "GameViewUtil.h"
-#include "KotodamaManager.h"
 #include "ScreenPlaces.h"
 #include "SheetCache.h"
 #include "VantoUtil.h"

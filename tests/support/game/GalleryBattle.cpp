@@ -8,7 +8,6 @@
 #include "EnemyKtCutIn.h"
 #include "EnemyKtNameCutIn.h"
 #include "Gallery.h"
-#include "GameViewUtil.h"
 #include "KotodamaManager.h"
 #include "KtComboCutIn.h"
 #include "KtLongCutIn.h"
@@ -23,7 +22,6 @@
 #include "QuestManager.h"
 #include "ResultLabels.h"
 #include "TagTeamManager.h"
-#include "ViewHelper.h"
 
 namespace {
 const Party party = {1, 2, 3, 4, 5};

@@ -7,7 +7,6 @@
 #include "KtListView_SwitchCurrent.h"
 #include "NewCharaJoinView.h"
 #include "ScreenPlaces.h"
-#include "ViewHelper.h"
 
 #include <array>
 

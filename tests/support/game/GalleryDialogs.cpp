@@ -14,7 +14,6 @@
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
 #include "SimpleInputDialog.h"
-#include "ViewHelper.h"
 
 #include <array>
 

@@ -6,7 +6,6 @@
 #include "Gallery.h"
 #include "SpTutorialView_Place.h"
 #include "TalkTutorialImage.h"
-#include "ViewHelper.h"
 
 #include <array>
 
