@@ -25,17 +25,17 @@ class ActionList
 {
 public:
 	// What is started within a step goes on in the next one.
-	void add(ActionPtr action, int64_t step)
+	void add(ActionPtr action, int64_t step, int kind = 0)
 	{
-		entries_.push_back({std::move(action), step});
+		entries_.push_back({std::move(action), step, kind});
 		++count_;
 	}
 	bool empty() const { return count_ == 0; }
-	// Stops all; `bury` takes the actions, one of which may be running.
-	void stop(void (*bury)(ActionPtr))
+	// Stops all, or those of a kind; `bury` takes the actions, one of which may be running.
+	void stop(void (*bury)(ActionPtr), int kind = 0)
 	{
 		for(size_t i = 0; i < entries_.size(); ++i)
-			if(entries_[i].action)
+			if(entries_[i].action && (!kind || entries_[i].kind == kind))
 			{
 				ActionPtr action = std::move(entries_[i].action);
 				--count_;
@@ -76,6 +76,7 @@ private:
 	{
 		ActionPtr action;
 		int64_t startedIn = 0;
+		int kind = 0;
 		bool begun = false;
 	};
 	std::vector<Entry> entries_;
@@ -360,11 +361,13 @@ Node::Running& Node::runs()
 	return *runs_;
 }
 
-void Node::run(ActionPtr action)
+void Node::run(ActionPtr action, int kind)
 {
 	if(!action || ended_)
 		return;
-	runs().actions.add(std::move(action), stage_ ? stage_->steps_ : -1);
+	if(kind)
+		runs().actions.stop(Stage::deleteLater, kind);
+	runs().actions.add(std::move(action), stage_ ? stage_->steps_ : -1, kind);
 	schedule();
 }
 

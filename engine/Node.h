@@ -128,7 +128,8 @@ public:
 	Rect boundingBox() const { return toParent().around(contentSize_); }
 
 	// --- Time. All of it may be given before the node is on stage and waits until then.
-	void run(ActionPtr action);
+	// One of a kind other than 0 ends the one of the same kind that runs before it.
+	void run(ActionPtr action, int kind = 0);
 	// Ends the actions, delayed calls of `after` among them.
 	void stopActions();
 	bool hasActions() const;

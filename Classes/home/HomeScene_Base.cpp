@@ -425,13 +425,10 @@ void HomeScene_Base::hideSurroundings()
 
 void HomeScene_Base::showSurroundings()
 {
-	for(Node* node : Nodes{dial_, buttonLayer_, leaveButton_, speedUp_, open_.shop ? prizes_ : nullptr})
-		if(node)
-		{
-			// It may still be on its way out.
-			node->stopActions();
-			showAgain(node);
-		}
+	for(Node* node : Nodes{dial_, buttonLayer_, leaveButton_, speedUp_})
+		showAgain(node);
+	if(open_.shop)
+		showAgain(prizes_);
 }
 
 // --- The finger: it takes what lies on the floor, or calls one of the companions

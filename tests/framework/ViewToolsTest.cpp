@@ -265,6 +265,33 @@ TEST(ViewEvents, ArriveAsTheyWereSent)
 	EXPECT_EQ(owner->giver, nullptr);
 }
 
+// A node may be wanted back before it has gone, and the other way round.
+TEST(Fades, WhatBeganLastCounts)
+{
+	useWindow({320, 480});
+	const auto root = create<View>();
+	Stage::shared().setRoot(root);
+	Node* node = root->put({.text = "光", .centre = {0, 0}});
+	moveTo(node, {60, 0}, {.seconds = 0.6f});
+	for(const bool isSeen : {false, true, false})
+	{
+		(isSeen ? fadeAndHide : showAgain)(node, {});
+		wait(0.1f);
+		(isSeen ? showAgain : fadeAndHide)(node, {});
+		wait(0.3f);
+		EXPECT_EQ(node->visible(), isSeen);
+		EXPECT_EQ(node->opacity(), isSeen ? 255 : 0);
+	}
+	EXPECT_EQ(node->position(), (Vec2{60, 0})) << "other actions go on";
+
+	showAgain(node);
+	fadeAndHide(node, {.delay = 0.5f});
+	wait(0.4f);
+	EXPECT_EQ(node->opacity(), 255);
+	wait(0.4f);
+	EXPECT_FALSE(node->visible());
+}
+
 TEST(Flashes, LiveAsLongAsTheirTimes)
 {
 	useWindow({320, 480});

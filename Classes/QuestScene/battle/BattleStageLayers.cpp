@@ -172,7 +172,6 @@ void QbDeckMagicLineBg::drawDeckBg()
 	for(Node* part : Nodes{lines_[2], lines_[3], escape_})
 		if(part)
 		{
-			part->stopActions();
 			part->setOpacity(0);
 			showAgain(part, {.seconds = 0.5f});
 		}

@@ -189,13 +189,11 @@ void QuestBattleView::onTouchEnded(const Touch& touch)
 
 void QuestBattleView::showCancelButton()
 {
-	cancelButton_->stopActions();
 	showAgain(cancelButton_);
 }
 
 void QuestBattleView::hideCancelButton()
 {
-	cancelButton_->stopActions();
 	fadeAndHide(cancelButton_);
 }
 

@@ -10,6 +10,21 @@ void play(Node* node, Timing& timing, ActionPtr change)
 		change = action::sequence(std::move(change), action::call(std::move(timing.then)));
 	runAfter(node, timing.delay, std::move(change));
 }
+
+// To being seen or hidden. A node does one of them at a time.
+void turn(Node* node, const Timing& timing, bool isSeen)
+{
+	constexpr int turning = 1;
+	const auto begin = [=] {
+		ActionPtr change = isSeen ? action::sequence(action::show(), action::fadeTo(timing.seconds, 255))
+								  : action::sequence(action::fadeTo(timing.seconds, 0), action::hide());
+		node->run(action::sequence(std::move(change), action::call(timing.then)), turning);
+	};
+	if(timing.delay > 0)
+		node->after(timing.delay, begin);
+	else
+		begin();
+}
 }
 
 void fadeTo(Node* node, int opacity, Timing timing)
@@ -34,12 +49,12 @@ void fadeAway(Node* node, Timing timing)
 
 void fadeAndHide(Node* node, Timing timing)
 {
-	play(node, timing, action::sequence(action::fadeTo(timing.seconds, 0), action::hide()));
+	turn(node, timing, false);
 }
 
 void showAgain(Node* node, Timing timing)
 {
-	play(node, timing, action::sequence(action::show(), action::fadeTo(timing.seconds, 255)));
+	turn(node, timing, true);
 }
 
 void moveTo(Node* node, Vec2 place, Timing timing)

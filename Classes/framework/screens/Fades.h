@@ -22,7 +22,7 @@ void fadeIn(Node* node, Timing timing = {});
 void fadeOut(Node* node, Timing timing = {});
 // Afterwards it goes for good.
 void fadeAway(Node* node, Timing timing = {});
-// Afterwards it is hidden; `showAgain` is the way back.
+// Afterwards it is hidden; `showAgain` is the way back. Each of them ends the other: what began last counts.
 void fadeAndHide(Node* node, Timing timing = {});
 void showAgain(Node* node, Timing timing = {});
 // To a place in logical points.
