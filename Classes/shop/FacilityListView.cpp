@@ -196,14 +196,22 @@ void FacilityListView::ask(const HOUSE_OFFER& offer)
 	constexpr int height = 260;
 	const bool isPossible = offer.cost.missing().isNothing();
 	const float y = static_cast<float>(dialogY());
+	const auto answered = [this] { tell(asking, false); };
+	tell(asking, true);
 	View* dialog = nullptr;
 	if(isPossible)
-		dialog = add(create<SimpleDialogYesNoView>(
-			{.height = height, .posY = dialogY(), .bgOpacity = 128, .onAgreed = [this, id = offer.id] {
-				 onPurchased(id);
-			 }}));
+		dialog = add(create<SimpleDialogYesNoView>({.height = height,
+			.posY = dialogY(),
+			.bgOpacity = 128,
+			.onAgreed =
+				[=, this, id = offer.id] {
+					answered();
+					onPurchased(id);
+				},
+			.onRefused = answered}));
 	else
-		dialog = add(create<SimpleDialogView>({.height = height, .posY = dialogY(), .bgOpacity = 128}));
+		dialog = add(
+			create<SimpleDialogView>({.height = height, .posY = dialogY(), .bgOpacity = 128, .onClosed = answered}));
 
 	const auto icon = create<Sprite>(offer.picture, Sprite::From::Sheet);
 	const std::string name = offer.name + (offer.hasLevels && !offer.level ? "(Lv1)" : "");

@@ -47,6 +47,8 @@ class FacilityListView : public ShopListView
 {
 public:
 	static constexpr Event<> closed = "onCloseFacilityListView";
+	// With whether a question is open: its answers stand where the purse is otherwise.
+	static constexpr Event<bool> asking = "onFacilityQuestion";
 	// With the new building, when there is something to say about it.
 	static constexpr Event<int> talkWanted = "drawFacilityPurchaseTalk";
 

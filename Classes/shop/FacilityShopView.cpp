@@ -85,6 +85,7 @@ void FacilityShopView::eventFromView(std::string_view event, const Data& data)
 		{RichJewelButtonView::pressed, &FacilityShopView::onJewel},
 		{FacilityListView::talkWanted, &FacilityShopView::drawFacilityPurchaseTalk},
 		{FacilityListView::closed, &FacilityShopView::onListClosed},
+		{FacilityListView::asking, &FacilityShopView::onListAsks},
 	};
 	if(!hear(*this, events, event, data))
 		ShopWindow::eventFromView(event, data);
@@ -105,6 +106,11 @@ void FacilityShopView::onJewel(RichJewelButtonView* jewel)
 	default:
 		return onFacilityButton(jewel->buttonId);
 	}
+}
+
+void FacilityShopView::onListAsks(bool isAsking)
+{
+	movePurse(isAsking ? betweenAnswers : besideList);
 }
 
 // --- What is said about a new building

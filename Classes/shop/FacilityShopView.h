@@ -54,6 +54,7 @@ protected:
 
 private:
 	void onJewel(RichJewelButtonView* jewel);
+	void onListAsks(bool isAsking);
 	void playTalk(int facilityId, char part, const std::function<void()>& next);
 
 	Label* dailyBonus_ = nullptr;

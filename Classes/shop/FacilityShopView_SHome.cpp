@@ -87,7 +87,7 @@ void FacilityShopView_SHome::drawV3InstList()
 {
 	const auto houses = create<ShoppingInstTableView>({.list = TOOL_OFFER::House}, this);
 	houses_ = houses.get();
-	openToolList(houses);
+	openList(houses, besideTools);
 	tell(lessonDue, Lesson::CampFacilities);
 }
 

@@ -110,15 +110,20 @@ void ShopWindow::eventFromView(std::string_view event, const Data& data)
 	hear(*this, events, event, data);
 }
 
-void ShopWindow::openList(const Ref<View>& list, Vec2 purse, Vec2 orbs)
+void ShopWindow::movePurse(const PursePlace& place)
+{
+	tell(purseMoved, place.purse);
+	tell(orbsMoved, place.orbs);
+}
+
+void ShopWindow::openList(const Ref<View>& list, const PursePlace& purse)
 {
 	add(list);
 	enableButtons(false);
 	// They would shine through the list.
 	for(const Ref<RichJewelButtonView>& button : all<RichJewelButtonView>())
 		fadeOut(button.get());
-	tell(purseMoved, purse);
-	tell(orbsMoved, orbs);
+	movePurse(purse);
 }
 
 void ShopWindow::onListClosed()
@@ -126,8 +131,7 @@ void ShopWindow::onListClosed()
 	enableButtons(true);
 	for(const Ref<RichJewelButtonView>& button : all<RichJewelButtonView>())
 		fadeIn(button.get());
-	tell(purseMoved, pursePlace());
-	tell(orbsMoved, {});
+	movePurse({pursePlace()});
 }
 
 void ShopWindow::onClose()

@@ -38,8 +38,21 @@ protected:
 	// The room and all that stands in it.
 	virtual void onStart() = 0;
 	virtual void enableButtons(bool isEnabled) = 0;
-	// Where the purse is as long as no list is open.
+
+	// The middle of home's purse, and how far its orbs stand beside their place.
+	struct PursePlace
+	{
+		Vec2 purse;
+		Vec2 orbs;
+	};
+	static constexpr PursePlace besideList = {{65, 20}, {-20, 0}};
+	// The tools reach down to the footer.
+	static constexpr PursePlace besideTools = {{65, 0}, {70, -26}};
+	static constexpr PursePlace betweenAnswers = {{170, 5}};
+
+	// As long as no list is open.
 	virtual Vec2 pursePlace() const { return {270, 25}; }
+	void movePurse(const PursePlace& place);
 	virtual void onListClosed();
 	virtual void onMoneyChanged() { tell(moneyChanged); }
 
@@ -47,9 +60,7 @@ protected:
 	void drawRoom(const Child& picture);
 	void addSequelSign(Vec2 corner);
 	// Over the window, whose buttons rest until it closes.
-	void openList(const Ref<View>& list, Vec2 purse = {65, 20}, Vec2 orbs = {-20, 0});
-	// The tools reach down to the footer: there the orbs stand beside the purse.
-	void openToolList(const Ref<View>& list) { openList(list, {65, 0}, {70, -26}); }
+	void openList(const Ref<View>& list, const PursePlace& purse = besideList);
 	void tellPlayer(std::string_view text);
 	void tellNotYet();
 	void onClose();

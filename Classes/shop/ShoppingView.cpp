@@ -224,7 +224,7 @@ void ShoppingView::openTools()
 {
 	const auto tools = create<ShoppingInstTableView>({.list = TOOL_OFFER::Shop}, this);
 	tools_ = tools.get();
-	openToolList(tools);
+	openList(tools, besideTools);
 }
 
 void ShoppingView::onShopInstPurchased(int toolId)

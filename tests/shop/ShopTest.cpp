@@ -2,6 +2,7 @@
 #include "Clock.h"
 #include "CommonFooterBar.h"
 #include "CommonJewelButton.h"
+#include "CommonMoneyWindow.h"
 #include "CreationManager.h"
 #include "DailyBonus.h"
 #include "DailyBonusDialogView.h"
@@ -361,7 +362,10 @@ TEST(Houses, AreBuiltOnce)
 	game.wait(0.6);
 	ASSERT_TRUE(game.tapOn(field.name));
 	game.wait(0.5);
+	const auto purse = [&] { return game.centre(*game.find<CommonMoneyWindow>()).x; };
+	EXPECT_GT(purse(), 150) << "beside the answer";
 	agree(game);
+	EXPECT_LT(purse(), 100) << "below the list";
 	EXPECT_THAT(changesSince(before), ContainerEq(changes));
 	EXPECT_FALSE(field.build()) << "asked anew where it is paid";
 	EXPECT_TRUE(game.shows("新たな素材が収穫可能になりました。"));
