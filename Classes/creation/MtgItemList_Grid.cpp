@@ -28,15 +28,17 @@ struct MtgItemList_Grid::Look
 	float firstRow = 0;
 	float pages = 0;
 	float emptyMessage = 0;
+	// Seconds until it takes touches: nothing is chosen before it can be seen.
+	float deaf = 0;
 	Event<int> chosen = "";
 	Event<int> takenBack = "";
 	std::string_view hint;
 };
 
 constexpr MtgItemList_Grid::Look MtgItemList_Grid::looks[3] = {
-	{3, 8, 108, 60.5f, 1, 213, 180, selected, cancelled, "※タップで奉納実行"},
-	{3, 8, 108, 60.5f, 5, 220, 220, selected, cancelled, "※タップで霊具設置"},
-	{2, 6, 160, 54.5f, 5, 202, 220, foodSelected, foodCancelled, ""},
+	{3, 8, 108, 60.5f, 1, 213, 180, 0.4f, selected, cancelled, "※タップで奉納実行"},
+	{3, 8, 108, 60.5f, 5, 220, 220, 0.2f, selected, cancelled, "※タップで霊具設置"},
+	{2, 6, 160, 54.5f, 5, 202, 220, 0.2f, foodSelected, foodCancelled, ""},
 };
 
 bool MtgItemList_Grid::init(const Options& options)
@@ -66,7 +68,11 @@ bool MtgItemList_Grid::init(const Options& options)
 		.onTaken = [](Cell* cell) { cell->onButtonGrabbed(); },
 		.onLetGo = [](Cell* cell) { cell->onButtonReleased(); },
 		.onPressed = [this](Cell* cell) { onPressed(*cell); }});
-	after(0.2f, [this] { listenToTouches(); });
+	cellLayer_->setEnabled(false);
+	after(look_->deaf, [this] {
+		cellLayer_->setEnabled(true);
+		listenToTouches();
+	});
 	return true;
 }
 

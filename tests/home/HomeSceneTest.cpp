@@ -6,6 +6,7 @@
 #include "HomePrizeView.h"
 #include "HomeSDCharaView.h"
 #include "HomeScene_Base.h"
+#include "InstDetailView.h"
 #include "ItemManager.h"
 #include "Lesson.h"
 #include "Log.h"
@@ -316,8 +317,12 @@ TEST(Home, OffersAToolAndSavesWhatItBrings)
 	goHome(game);
 	const int offerings = game.find<HomeScene_Base>()->offerings();
 	game.tap(offeringsSign);
-	game.wait(1.5);
+	game.wait(0.3);
+	game.tap(offeringsSign);
+	game.wait(1.2);
 	ASSERT_TRUE(game.find<HomeHonouView>());
+	EXPECT_FALSE(game.find<InstDetailView>()) << "a double click chooses nothing";
+	EXPECT_EQ(game.find<HomeScene_Base>()->offerings(), offerings);
 	const int money = VantoGameData::getGameMoney();
 	const Node* tool = game.find<MtgItemList_Grid_Parts>();
 	ASSERT_TRUE(tool);
