@@ -19,6 +19,14 @@ bool isOpen(PlayedGame& game)
 	return game.find<Opened>() != nullptr;
 }
 
+void openSettings(PlayedGame& game)
+{
+	game.scene({static_cast<int>(SceneId::Info)});
+	game.wait(1);
+	ASSERT_TRUE(game.tapOn("設"));
+	game.wait(0.5);
+}
+
 TEST(Settings, EveryRowOpensWhatItNames)
 {
 	Addresses::supportMail = "makers@example.org";
@@ -30,10 +38,7 @@ TEST(Settings, EveryRowOpensWhatItNames)
 	game.wait(1);
 	HostActivity::shared().setOpensAddresses(false);
 	const auto press = [&game](int row) {
-		game.scene({static_cast<int>(SceneId::Info)});
-		game.wait(1);
-		EXPECT_TRUE(game.tapOn("設"));
-		game.wait(0.5);
+		openSettings(game);
 		EXPECT_TRUE(game.tapOn(*game.find<ConfigListView>()->child(row))) << row;
 		game.wait(0.5);
 	};
@@ -63,10 +68,7 @@ TEST(Settings, WithoutAddressesTheGameAnswersItself)
 {
 	PlayedGame game;
 	game.wait(1);
-	game.scene({static_cast<int>(SceneId::Info)});
-	game.wait(1);
-	ASSERT_TRUE(game.tapOn("設"));
-	game.wait(0.5);
+	openSettings(game);
 	const std::pair<int, std::string_view> answers[] = {{ConfigListView::TransferNotes, files::writable()},
 		{ConfigListView::Questions, "何をすればいいですか"}, {ConfigListView::Contact, "何をすればいいですか"},
 		{ConfigListView::CommercialNotice, "何も販売していません"},
@@ -88,10 +90,7 @@ TEST(Settings, DontShineThroughWhatLiesOverThem)
 	constexpr std::string_view anyRow = "資金決済法";
 	PlayedGame game;
 	game.wait(1);
-	game.scene({static_cast<int>(SceneId::Info)});
-	game.wait(1);
-	ASSERT_TRUE(game.tapOn("設"));
-	game.wait(0.5);
+	openSettings(game);
 	for(const int row : {ConfigListView::ReelDifficulty, ConfigListView::Terms})
 	{
 		EXPECT_TRUE(game.tapOn(*game.find<ConfigListView>()->child(row))) << row;
