@@ -32,6 +32,7 @@
 #include "ShopWindow.h"
 #include "ShoppingInstTableView.h"
 #include "ShoppingItemList_Icon.h"
+#include "ShoppingPurchaseSozaiView.h"
 #include "Thing.h"
 #include "ToolCrafting.h"
 #include "VantoGameData.h"
@@ -88,6 +89,17 @@ int nextImprovement()
 			(!cheapest || goods.nextPrice() < cheapest->nextPrice()))
 			cheapest = &goods;
 	return cheapest ? cheapest->goodsId : 0;
+}
+
+// What a tale waits for and Suzu sells, as it was found once; 0 when there is nothing, or too little to pay with.
+int nextMaterial()
+{
+	if(VantoGameData::getCurrentWorldLine() != WorldLine::Kyoto || VantoGameData::getGameMoney() < comfort)
+		return 0;
+	const std::set<int> missing = SettlerPlayer::missingForTales();
+	const auto next =
+		std::find_if(missing.begin(), missing.end(), [](int id) { return ItemManager::getItemStock(id) == 0; });
+	return next == missing.end() ? 0 : *next;
 }
 
 // With what is there, or lies in the room already.
@@ -186,7 +198,7 @@ bool HomePlayer::act()
 		return hasLookedIn_ = hasOffered_ = false;
 	if(pickUp() || visitWhoLeaks(*home->characters()))
 		return true;
-	if((nextLesson() || nextImprovement() || isInNeed) && settler_.pressSign(HomeFuncButtons::Shop))
+	if((nextLesson() || nextImprovement() || nextMaterial() || isInNeed) && settler_.pressSign(HomeFuncButtons::Shop))
 	{
 		// With new tools there may be something new to tell.
 		hasLookedIn_ = false;
@@ -257,6 +269,8 @@ bool HomePlayer::actInShop()
 	const int lesson = nextLesson();
 	if(game_.find<ShoppingInstTableView>())
 		return learn(lesson), true;
+	if(game_.find<ShoppingPurchaseSozaiView>())
+		return restock(), true;
 	if(const auto* dialog = game_.find<PurchaseSomeItemDialog>())
 		return buy(*dialog), true;
 	glances_ = 0;
@@ -266,6 +280,7 @@ bool HomePlayer::actInShop()
 	};
 	const int wanted = lesson              ? goodsOf(SHOP_ITEM_INFO::Tools)
 					   : nextImprovement() ? nextImprovement()
+					   : nextMaterial()    ? goodsOf(SHOP_ITEM_INFO::Materials)
 					   : isWorthAnOrb()    ? goodsOf(SHOP_ITEM_INFO::SpeedUp)
 										   : 0;
 	const Node* goods = game_.findNode([=](const Node& node) {
@@ -302,6 +317,22 @@ void HomePlayer::learn(int lesson)
 		glances_ = 0;
 	else if(glances_ % 4 == 0)
 		scrollTo(row ? game_.centre(*row).y : 0);
+}
+
+// Some at once: a tool is often made of another one that asks for the same.
+void HomePlayer::restock()
+{
+	constexpr int enough = 3;
+	if(!material_ || ItemManager::getItemStock(material_) >= enough)
+		material_ = nextMaterial();
+	const Node* row = game_.findNode([this](const Node& node) {
+		const auto* one = dynamic_cast<const ShoppingPurchaseSozaiView_Parts*>(&node);
+		return one && one->materialId() == material_;
+	});
+	if(!material_)
+		leave(game_.find<CommonFooterBar>());
+	else if(!row || !game_.tapButtonIn(*row))
+		settler_.turnPage();
 }
 
 void HomePlayer::leave(const Node* footer)

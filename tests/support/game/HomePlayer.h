@@ -7,8 +7,9 @@ class HomeCharaLayer;
 class PurchaseSomeItemDialog;
 
 // What a newcomer does at home before setting out, by touches alone: takes what lies on the floor and what leaks from a
-// companion, learns tools from Suzu and lets her improve the house, lays tools out for a tale that hasn't been told,
-// and offers them to whom the next tale waits for, or else to the weakest. Whoever has learnt better words gets them.
+// companion, learns tools from Suzu, buys what a tale lacks and lets her improve the house, lays tools out for a tale
+// that hasn't been told, and offers them to whom the next tale waits for, or else to the weakest. Whoever has learnt
+// better words gets them.
 class HomePlayer
 {
 public:
@@ -25,6 +26,7 @@ private:
 	bool actInShop();
 	void learn(int lesson);
 	void buy(const PurchaseSomeItemDialog& dialog);
+	void restock();
 	void leave(const Node* footer);
 	void scrollTo(float height);
 	bool actAtOfferings();
@@ -40,4 +42,6 @@ private:
 	bool hasLookedIn_ = false;
 	bool hasOffered_ = false;
 	int glances_ = 0;
+	// Of which more is being bought.
+	int material_ = 0;
 };

@@ -307,7 +307,7 @@ bool SettlerPlayer::turnPage()
 	const auto press = [this] {
 		const Node* arrow = game_.findNode([this](const Node& node) {
 			const auto* one = dynamic_cast<const SmokePageButton*>(&node);
-			return one && one->isForward() != turnsBack_;
+			return one && one->isForward() != turnsBack_ && one->shownOpacity();
 		});
 		return arrow && game_.tapButtonIn(*arrow);
 	};
