@@ -146,8 +146,10 @@ bool Qb_ComboRouletteView::init(const Options& options)
 	while(!combos_.empty() && combos_.size() < fewestCombos)
 		combos_.push_back(combos_[static_cast<size_t>(Random::next()) % combos_.size()]);
 	nextIndex_ = combos_.empty() ? 0 : static_cast<size_t>(Random::next()) % combos_.size();
-	drawBackground();
+	add(GameViewUtil::createFadeMaskLayer(black, 128));
 	drawCells();
+	drawLines();
+	// Over the lines' ends.
 	drawCurtain(false);
 	drawCurtain(true);
 	drawSpComboWaitTimer(known);
@@ -164,22 +166,6 @@ bool Qb_ComboRouletteView::init(const Options& options)
 	return true;
 }
 
-void Qb_ComboRouletteView::drawBackground()
-{
-	add(GameViewUtil::createFadeMaskLayer(black, 128));
-	const auto line = create<MagicLineView>({.lineSizeW = 400});
-	line->setOpacity(0);
-	line->execAutoLoop();
-	magicLine_ = put({.view = line, .centre = {57, centreY_}, .rotation = lineTilt, .z = 1});
-	targetLine_ = put({.frame = "qb_combo_roulette_target_line.png",
-		.size = {90, 20},
-		.centre = Vec2{57, centreY_} + direction * 60,
-		.colour = {255, 255, 128},
-		.opacity = 0,
-		.rotation = lineTilt,
-		.z = 1});
-}
-
 void Qb_ComboRouletteView::drawCells()
 {
 	const auto window = GameViewUtil::createClipImage("qb_combo_roulette_mask2.png", {windowSize, windowSize}, true);
@@ -192,6 +178,20 @@ void Qb_ComboRouletteView::drawCells()
 		cell->setOpacity(0);
 		cells_.push_back(cell);
 	}
+}
+
+void Qb_ComboRouletteView::drawLines()
+{
+	const auto line = create<MagicLineView>({.lineSizeW = 400});
+	line->setOpacity(0);
+	line->execAutoLoop();
+	magicLine_ = put({.view = line, .centre = {57, centreY_}, .rotation = lineTilt});
+	targetLine_ = put({.frame = "qb_combo_roulette_target_line.png",
+		.size = {90, 20},
+		.centre = Vec2{57, centreY_} + direction * 60,
+		.colour = {255, 255, 128},
+		.opacity = 0,
+		.rotation = lineTilt});
 }
 
 int Qb_ComboRouletteView::nextCombo()

@@ -58,7 +58,7 @@ public:
 	static std::vector<int> candidates(const std::vector<int>& deckCharaIds);
 
 private:
-	void drawBackground();
+	void drawLines();
 	void drawCells();
 	void drawCurtain(bool isUpper);
 	void drawSpComboWaitTimer(const std::vector<int>& candidates);
