@@ -30,6 +30,8 @@ constexpr std::array<Vec2, EnemyFighter::mostGuards> guardPlaces = {
 bool QbEnemyDeckView::init(const Options& options)
 {
 	begin(options.fighter, options.side, options.pos, panel);
+	// Below the hit points.
+	iconsZ_ = 7;
 	const auto gauge = create<AnimationGaugeView>({.frameSize = {45, 6},
 		.gaugeSize = {48, 6},
 		.texSize = {216, 30},

@@ -16,7 +16,6 @@
 #include <utility>
 
 namespace {
-constexpr int iconLayerZ = 10;
 constexpr int iconSize = 18;
 constexpr int keepsStatus = 16;
 // The numbers of several hits fan out.
@@ -187,7 +186,7 @@ void Qb_DeckBaseView::reDrawBuffs()
 			continue;
 		QbDeck_BuffDebuffIcon*& icon = icons_[type];
 		if(!icon)
-			icon = add(create<QbDeck_BuffDebuffIcon>({.bdType = type}), iconLayerZ);
+			icon = add(create<QbDeck_BuffDebuffIcon>({.bdType = type}), iconsZ_);
 		const Vec2 place = iconPlace(index++);
 		ViewHelper::setCenter(icon, place.x, place.y);
 		icon->show(held);

@@ -67,6 +67,7 @@ protected:
 	Vec2 place_;
 	Vec2 restPosition_;
 	Size viewSize_;
+	int iconsZ_ = 10;
 
 private:
 	void reDrawBuffs();
