@@ -1,5 +1,6 @@
 #include "KilledGame.h"
 #include "PlayedGame.h"
+#include "Qb_Result_Win.h"
 #include "QuestBattleView.h"
 #include "QuestManager.h"
 #include "QuestScene.h"
@@ -17,6 +18,14 @@ using Question = std::function<bool(PlayedGame&)>;
 Question isIn(SceneId scene)
 {
 	return [scene](PlayedGame& game) { return game.root().currentSceneId() == scene && !game.locked(); };
+}
+
+// The next blow decides.
+void weakenEnemies(PlayedGame& game)
+{
+	if(const auto* battle = game.find<QuestBattleView>())
+		for(const auto& enemy : battle->sides().enemies.fighters())
+			enemy->hp = std::min(enemy->hp, 1);
 }
 
 class BegunStories : public testing::Test
@@ -77,13 +86,24 @@ TEST_F(BegunStories, TheLastBattleIsNotFoughtTwiceForItsStory)
 		game.scene({static_cast<int>(SceneId::EventBattle)});
 	};
 	const Question isWon = [](PlayedGame& game) {
-		if(const auto* battle = game.find<QuestBattleView>())
-			for(const auto& enemy : battle->sides().enemies.fighters())
-				enemy->hp = std::min(enemy->hp, 1);
+		weakenEnemies(game);
 		return QuestManager::isStageCleared(14, 16);
 	};
 	play(isWon, setOut);
 	EXPECT_EQ(play(isIn(SceneId::Event)), "1 14 ");
+}
+
+TEST_F(BegunStories, WhoWinsABattleOutOfAStoryStaysOnItsSquare)
+{
+	constexpr int beforeTheBell = 6;
+	const Question isWon = [](PlayedGame& game) {
+		weakenEnemies(game);
+		return game.find<Qb_Result_Win>() != nullptr;
+	};
+	const Act setOut = [](PlayedGame& game) { ASSERT_TRUE(game.setOut(1, 9, 60, beforeTheBell)); };
+	play(isWon, setOut, [](PlayedGame&) {
+		EXPECT_EQ(QuestManager::sharedManager().quest.getContinuePointAreaId(), beforeTheBell + 1);
+	});
 }
 
 // A story waits on this square.

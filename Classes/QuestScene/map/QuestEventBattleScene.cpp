@@ -173,6 +173,13 @@ int QuestEventBattleScene::battleMusic(int wished) const
 
 // --- After it
 
+// A battle that a story turns into has no square of its own: the party stands on the story's.
+int QuestEventBattleScene::partyArea() const
+{
+	const int storyArea = QuestManager::sharedManager().quest.eventTrigger[0];
+	return storyArea ? storyArea : areaId_;
+}
+
 // No square names the story behind the last battle.
 QUEST_TRIGGER_EVENT_INFO QuestEventBattleScene::afterBattle() const
 {

@@ -20,6 +20,7 @@ private:
 	bool isLastBattle() const;
 	int battleMusic(int wished) const override;
 	int battleArea() const override { return areaId_; }
+	int partyArea() const override;
 
 	// --- After it.
 	QUEST_TRIGGER_EVENT_INFO afterBattle() const override;

@@ -97,7 +97,7 @@ void SceneWithBattle::saveWin()
 	if(isGoal)
 		quests.saveClear(chapter_, stageId_);
 	else
-		quests.quest.setQuestContinueInfo(chapter_, stageId_, areaId);
+		quests.quest.setQuestContinueInfo(chapter_, stageId_, partyArea());
 	if(const int storyBefore = quests.quest.beforeBattleEventId)
 		EventManager::sharedManager().setEventReadFlag(storyBefore);
 	const QUEST_TRIGGER_EVENT_INFO next = afterBattle();

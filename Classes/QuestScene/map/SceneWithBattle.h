@@ -34,6 +34,8 @@ protected:
 	TalkParserView* playTalk(int talkId);
 	// The square on which it is fought.
 	virtual int battleArea() const { return 0; }
+	// The one from which the party goes on.
+	virtual int partyArea() const { return battleArea(); }
 	// What waits there for the winner.
 	virtual QUEST_TRIGGER_EVENT_INFO afterBattle() const;
 	// A page of the diary ends the stage.
