@@ -9,6 +9,7 @@
 #include "ItemManager.h"
 #include "KotodamaManager.h"
 #include "Lookup.h"
+#include "QuestAreaObj_Building.h"
 #include "QuestBoard.h"
 #include "QuestManager.h"
 #include "QuestStageFiles.h"
@@ -184,6 +185,10 @@ TEST_F(ProgressContent, EveryStageLeadsToItsGoal)
 			}
 			EXPECT_TRUE(seen.contains(conf.goalAreaId));
 			EXPECT_GE(objects.size(), 20u) << "a view of this board may be bare";
+			for(const QUEST_BUILDING_OBJ& object : objects)
+				EXPECT_TRUE(object.objType == QUEST_BUILDING_OBJ::Plate ||
+							!create<QuestAreaObj_Building>({.record = object})->children().empty())
+					<< object.name << " has no size";
 			for(const auto& [item, weight] : conf.treasureWeights)
 				EXPECT_NE(ItemManager::getItemInfo(item).itemId, 0) << item;
 			for(const auto& [key, trigger] : conf.triggerEvents)
