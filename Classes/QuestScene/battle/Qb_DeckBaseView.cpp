@@ -258,7 +258,7 @@ void Qb_DeckBaseLayer::drawBarrirResultInfo(Vec2 place, int barrier, int element
 
 void Qb_DeckBaseLayer::drawFoodEffctResultInfo(Vec2 place, int kind)
 {
-	put({.view = create<Qb_FoodUpResultEffect>({.kind = kind, .delay = 0.2f}), .centre = place - Vec2{0, 30}, .z = 20});
+	put({.view = create<Qb_FoodUpResultEffect>({.kind = kind, .delay = 0.2f}), .centre = place, .z = 20});
 }
 
 void Qb_DeckBaseLayer::playDeckCommonHitSe(const std::string& path)
