@@ -143,9 +143,13 @@ Vec2 QbDeck_CharaView::iconPlace(int index) const
 bool QbDeck_CharaLayer::init(const Options& options)
 {
 	Vec2 place = {-40, BattleCalc::getBattleAreaTopY() - 10};
+	// Upper ones lie in front, or the next would hide their second row of icons.
+	int z = 0;
 	for(const auto& fighter : options.party.fighters())
 	{
-		addView(fighter->id, create<QbDeck_CharaView>({.fighter = *fighter, .side = *this, .pos = place}));
+		const auto view = create<QbDeck_CharaView>({.fighter = *fighter, .side = *this, .pos = place});
+		view->setZ(z--);
+		addView(fighter->id, view);
 		place.y -= rowHeight;
 	}
 	bottomPosY_ = place.y - 20;
