@@ -121,9 +121,10 @@ Vec2 QbDeck_CharaView::getCenterPos() const
 	return place_ + Vec2{viewSize_.width / 2, -viewSize_.height / 2};
 }
 
-Vec2 QbDeck_CharaView::pointsPlace() const
+// A gain has a word above it, which belongs on this window, too.
+Vec2 QbDeck_CharaView::pointsPlace(int points) const
 {
-	return place_ + Vec2{145, -25};
+	return place_ + Vec2{145, points > 0 ? -35.0f : -25.0f};
 }
 
 Vec2 QbDeck_CharaView::resultPlace() const

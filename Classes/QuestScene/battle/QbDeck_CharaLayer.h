@@ -26,7 +26,7 @@ public:
 	Vec2 getCenterPos() const override;
 
 protected:
-	Vec2 pointsPlace() const override;
+	Vec2 pointsPlace(int points) const override;
 	Vec2 resultPlace() const override;
 	Vec2 iconPlace(int index) const override;
 	void showDeath() override;

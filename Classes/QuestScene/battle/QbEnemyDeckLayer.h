@@ -24,7 +24,7 @@ public:
 	Vec2 getCenterPos() const override { return place_; }
 
 protected:
-	Vec2 pointsPlace() const override { return place_ + Vec2{0, 30}; }
+	Vec2 pointsPlace(int) const override { return place_ + Vec2{0, 30}; }
 	Vec2 resultPlace() const override;
 	Vec2 iconPlace(int index) const override;
 	void showDeath() override;

@@ -135,7 +135,8 @@ void Qb_DeckBaseView::show(const FighterReaction& reaction)
 		side_->drawBarrirResultInfo(getCenterPos(), reaction.barrier, reaction.attackElement);
 	if(reaction.points)
 	{
-		side_->drawHpAddPointLabel(fighter_->id, pointsPlace(), *reaction.points, reaction.elementResult);
+		side_->drawHpAddPointLabel(
+			fighter_->id, pointsPlace(*reaction.points), *reaction.points, reaction.elementResult);
 		if(*reaction.points < 0)
 		{
 			execShakeView();

@@ -52,7 +52,7 @@ public:
 
 protected:
 	void begin(Fighter& fighter, Qb_DeckBaseLayer& side, Vec2 place, Size size);
-	virtual Vec2 pointsPlace() const = 0;
+	virtual Vec2 pointsPlace(int points) const = 0;
 	virtual Vec2 resultPlace() const = 0;
 	virtual Vec2 iconPlace(int index) const = 0;
 	virtual void showDeath() = 0;
