@@ -13,7 +13,6 @@
 #include "ViewHelper.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace {
 constexpr Size row = {180, 40};
@@ -82,13 +81,10 @@ bool Qb_Result_Win::init(const Options& options)
 	hold(ItemManager::pictureSheets());
 	drawBackground();
 	prizes_ = add(ViewHelper::createBaseLayer());
-	const float bottom = BattleCalc::getBattleAreaBottomY();
 	const auto tap = create<CommonTapButton>(2.0f);
 	tap->setBasicParam();
 	tap_ = tap.get();
-	put({.view = tap,
-		.centre = options_.isAd ? Points(290, std::max(296.0f, std::trunc(bottom + 50))) : Points(160, bottom - 50),
-		.visible = false});
+	put({.view = tap, .centre = {160, BattleCalc::getBattleAreaBottomY() - 50}, .visible = false});
 	after(2.5f, [this] { result_Win_Step1(); });
 	return true;
 }
