@@ -3,8 +3,10 @@
 #include "ChangedPackage.h"
 #include "DebugBattleView.h"
 #include "ItemManager.h"
+#include "KotodamaManager.h"
 #include "Log.h"
 #include "PlayedGame.h"
+#include "PlayerAtkCutIn.h"
 #include "QbDeck_CharaLayer.h"
 #include "QbEnemyBase.h"
 #include "QbEnemyDeckLayer.h"
@@ -26,6 +28,7 @@
 // Whole battles, as a player sees them.
 
 namespace {
+using testing::AnyOf;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -177,6 +180,28 @@ TEST(Battles, DrainedHitPointsAreSeenAfterTheHit)
 	EXPECT_FALSE(game.shows(shown));
 	game.wait(0.4);
 	EXPECT_TRUE(game.shows(shown));
+}
+
+// Of his five cards two do nothing without somebody else: an enchant and a miracle.
+TEST(Battles, ACompanionSaysOnlyWhatWorks)
+{
+	constexpr int ibuki = 5;
+	PlayedGame game;
+	game.wait(8);
+	for(unsigned seed = 1; seed <= 8; ++seed)
+	{
+		game.seed(seed);
+		ASSERT_TRUE(BattleHost::open(
+			{.waves = {{101, 4}}, .party = {1, 2, 3}, .battle = {.helperCharaId = ibuki, .chapterId = 1}}));
+		BattlePlayer player(game, seed);
+		for(int i = 0; i < 200 && !game.shows("同行者の行動"); ++i)
+			player.play(0.25);
+		game.wait(1);
+		const auto* companion = game.find<PlayerAtkCutIn>();
+		ASSERT_TRUE(companion) << "seed " << seed;
+		EXPECT_THAT(KotodamaManager::getKtAttrSmallCategory(companion->ktAttr().attrId),
+			AnyOf(KT_ATTR_MASTER::Attack, KT_ATTR_MASTER::Heal));
+	}
 }
 
 TEST(Battles, BeginUnderTheCursesOfTheRoad)

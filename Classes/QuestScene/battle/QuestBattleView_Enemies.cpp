@@ -4,6 +4,7 @@
 #include "EnemyKtNameCutIn.h"
 #include "EventManager.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "LastBossAbCutIn.h"
 #include "PlayerAtkCutIn.h"
 #include "QbDeck_CharaLayer.h"
@@ -26,8 +27,13 @@ constexpr std::string_view lastBossVoice = "abeat";
 void QuestBattleView::startHelper()
 {
 	const int charaId = options_.helperCharaId;
-	const std::vector<int> cards =
+	std::vector<int> cards =
 		charaId ? KotodamaManager::sharedManager().getCharaCachedKtId(charaId) : std::vector<int>();
+	// Nobody takes over its enchants, and nobody chooses what its miracle does.
+	std::erase_if(cards, [](int ktId) {
+		const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId);
+		return card.category == KOTODAMA_INFO::Enchant || card.attr.attrId == KtAttribute::Miracle;
+	});
 	if(cards.empty())
 		return startEnemies();
 	BattleSounds::playBattleSe(std::string(phaseSound));
