@@ -101,7 +101,7 @@ void Qb_Result_Win::drawBackground()
 	petals_ = putInto(*clip,
 		{.view = create<SakuraBgView>({.centerPosY = area.height / 2, .speed = 0.1f}), .opacity = 0, .visible = false});
 	const auto win = create<SimpleFlashEffectView>({.filePath = "battle/battle_win/battle_win.sam"});
-	win->setEffectScale(0.8f);
+	win->setEffectScale(ViewHelper::getScalePosX(0.8f));
 	win->setEffectSpeed(0.5f);
 	win->playDefault(0.5f);
 	put({{.view = clip, .origin = {-1, top}}, {.view = win, .centre = {160, top - area.height / 2}}});
