@@ -9,6 +9,7 @@
 #include "SakuraBgHView.h"
 #include "ScreenPlaces.h"
 #include "SimpleFlashEffectView.h"
+#include "ViewHelper.h"
 
 namespace {
 constexpr std::string_view runningText = "battle/battle_okm/battle_okm_text.sam";
@@ -19,7 +20,7 @@ Ref<SimpleFlashEffectView> createText(float scale, float speed, float delay)
 {
 	const auto text = create<SimpleFlashEffectView>({.filePath = runningText});
 	text->loopMode = SimpleFlashEffectView::Repeat;
-	text->setEffectScale(scale);
+	text->setEffectScale(ViewHelper::getScalePosX(scale));
 	text->setEffectSpeed(speed);
 	text->playDefault(delay);
 	return text;
