@@ -108,11 +108,11 @@ void ActorListCutIn_Parts::addAct(const BATTLE_ACTOR_STACK& actor)
 		{.delay = 0.1f});
 	drawWords(act, actor, 0, 0);
 	ViewHelper::setOrigin(act.category, 0, 67.5f);
-	ViewHelper::setOrigin(act.effect, 0, 76.5f);
+	ViewHelper::setOrigin(act.effect, 0, 73);
 	portrait_->setPosForFaceCenter({middle.x, faceY}, {0.5f, 1}, false);
 	portrait_->setZ(1);
 	acts_[0].effect->setAnchor({1, 0});
-	ViewHelper::setOrigin(acts_[0].effect, row.width, 18, true);
+	ViewHelper::setOrigin(acts_[0].effect, row.width, 25, true);
 }
 
 ActorListCutIn_Parts::Act* ActorListCutIn_Parts::actOf(int ktId)
