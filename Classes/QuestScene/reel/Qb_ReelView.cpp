@@ -198,10 +198,11 @@ void Qb_ReelView::drawPiece(int index)
 	}
 	if(isOnlyViewMode_)
 		return;
+	// On the word that the edge's colour says, too.
 	if(piece.isCheered)
 		views.cheering = put({.frame = "qb_reel_cheering.png",
-			.size = {24, 24},
-			.centre = at(78, middle),
+			.size = {20, 20},
+			.centre = at(89, middle),
 			.visible = false,
 			.z = CheeringZ});
 	views.name = word(
