@@ -253,7 +253,7 @@ void Qb_DeckBaseLayer::drawBuffDebuffLabel(Vec2 place, const FighterReaction::Re
 void Qb_DeckBaseLayer::drawBarrirResultInfo(Vec2 place, int barrier, int element)
 {
 	put({.view = create<Qb_BarrierResultEffect>({.barrierResult = barrier, .atkElement = element}),
-		.centre = place - Vec2{0, 30},
+		.centre = inWindow(place - Vec2{0, 30}, 116),
 		.z = 20});
 }
 
