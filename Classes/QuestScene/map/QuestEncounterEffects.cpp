@@ -143,7 +143,7 @@ bool QuestEncounterEffect_Debuff::init(const Options& options)
 	}
 	const Curse& curse = curses[static_cast<size_t>(std::max(SquareKind::curseOf(options.objType), 1) - 1)];
 	(this->*curse.draw)();
-	Node* word = put({.frame = curse.word, .size = {30, 30}, .centre = at(0.5f, 0.5f), .colour = {0, 0, 30}});
+	Node* word = put({.frame = curse.word, .size = {30, 30}, .centre = at(0.5f, 0.5f), .colour = {200, 200, 255}});
 	word->run(action::moveBy(0.6f, ViewHelper::getScalePos(0, 30)));
 	grow(word, {2, 2.2f}, {.fadeIn = 0.2f, .hold = 0.2f, .fadeOut = 0.2f}, 0.6f);
 	after(options.delay + 1.2f, [this] { finish(debuffFinished, 0.5f); });
