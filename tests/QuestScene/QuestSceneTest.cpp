@@ -5,9 +5,11 @@
 #include "ItemManager.h"
 #include "PlayedGame.h"
 #include "QuestBottomDeckView.h"
+#include "QuestBottomDeck_ActCount.h"
 #include "QuestEventBattleScene.h"
 #include "QuestFieldView.h"
 #include "QuestManager.h"
+#include "QuestSelectBranchRouteButton.h"
 #include "QuestStageFiles.h"
 
 #include <gtest/gtest.h>
@@ -124,6 +126,23 @@ TEST(Stage, BeginsNoStoryThatIsPassed)
 		game.ask([&](RootScene&) { quest->eventFromView(QuestBattleView::victory, {}); });
 		EXPECT_EQ(BegunStory::isThere(), stepsLeft == 0);
 	}
+}
+
+TEST(Stage, ShowsTheArrowsOfACrossingOnATallScreen)
+{
+	PlayedGame game(PlayedGame::Player::Known, {.window = {540, 1200}});
+	game.wait(1);
+	// One of its ways leads straight up.
+	constexpr int crossing = 9;
+	ASSERT_TRUE(game.setOut(10, 5, 0, crossing));
+	game.wait(2);
+	game.ask([&](RootScene&) { game.find<QuestScene>()->field()->onActCountSelected(1); });
+	game.wait(2);
+	const Node* counter = game.find<QuestActCountIcon>();
+	const Node* arrow = game.find<QuestSelectBranchRouteButton>();
+	ASSERT_TRUE(counter && arrow);
+	// Half the height of each.
+	EXPECT_GT(game.centre(*counter).y - 50, game.centre(*arrow).y + 20);
 }
 
 TEST(Stage, MayHaveEmptyBoxes)

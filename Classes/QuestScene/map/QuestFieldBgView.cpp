@@ -40,6 +40,7 @@ void QuestFieldBgView::switchBg(std::string_view name)
 
 Vec2 QuestCalcUtil::getActCountDrawPos()
 {
-	const float spare = ScreenPlaces::getScreenTop() - ScreenPlaces::convert480HeightToScreenHeight(480, true);
-	return {160, 400 + std::min(80.0f, spare)};
+	// On a tall screen the party is seen further up, with arrows around it at a crossing.
+	constexpr float belowTop = 190;
+	return {160, std::max(400.0f, ScreenPlaces::getScreenTop() - belowTop)};
 }

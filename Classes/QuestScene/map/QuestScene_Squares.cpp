@@ -5,6 +5,7 @@
 #include "EventManager.h"
 #include "ItemManager.h"
 #include "QuestBottomDeckView.h"
+#include "QuestFieldBgView.h"
 #include "QuestFieldView.h"
 #include "QuestManager.h"
 #include "Random.h"
@@ -154,7 +155,7 @@ void QuestScene::playAreaPhrase(int situation, float delay)
 		create<TalkMessageView>(
 			{.message = {.text = phrase.message, .charaId = charaId, .face = {phrase.eyeState, phrase.mouthState}}}),
 		PhraseZ);
-	bubble->setPosY(400);
+	bubble->setPosY(QuestCalcUtil::getActCountDrawPos().y);
 	bubble->execAnimWithFade(delay + 0.1f);
 	bubble->setAutoRemove(delay + (VantoUtil::findString(phrase.message, "+") ? 1.3f : 1));
 	if(!phrase.voiceName.empty())
