@@ -14,20 +14,6 @@
 namespace {
 constexpr Size curseSize = {80, 80};
 
-// On the board the charms' box looks like the rare one, and the other way round.
-int openedBox(int kind)
-{
-	switch(kind)
-	{
-	case QUEST_AREA_INFO::RareTreasure:
-		return QUEST_AREA_INFO::RareTreasure2;
-	case QUEST_AREA_INFO::RareTreasure2:
-		return QUEST_AREA_INFO::RareTreasure;
-	default:
-		return kind;
-	}
-}
-
 // Grows by factors from what it is now, while it fades in, stays and goes.
 void grow(Node* node, Vec2 growth, const Flash& how, float seconds)
 {
@@ -68,7 +54,7 @@ void QuestEncounterEffect::finish(const Event<int>& event, float fadeSeconds)
 
 bool QuestEncounterEffect_Treasure::init(const Options& options)
 {
-	const QuestAreaObj_Treasure::Box& box = QuestAreaObj_Treasure::box(openedBox(options.objType));
+	const QuestAreaObj_Treasure::Box& box = QuestAreaObj_Treasure::box(options.objType);
 	begin(options, box.size * 1.2f);
 	const std::string name(box.name);
 	put({
