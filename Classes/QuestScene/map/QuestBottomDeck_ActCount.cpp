@@ -208,7 +208,7 @@ bool QuestActCountIcon::init()
 	plate->setEffectScale(0.5f);
 	plate->setEffectSpeed(1.2f);
 	plate_ = put<SimpleFlashEffectView>({.view = plate, .centre = {size / 2, size / 2}});
-	label_ = put<Label>({.text = " ", .font = "app_fonts/mincho_black.fnt", .fontScale = 1.7f, .centre = {58, 37}});
+	label_ = put<Label>({.text = " ", .font = "app_fonts/mincho_black.fnt", .fontScale = 1.7f, .centre = {53, 46}});
 	labelScale_ = label_->scale();
 	return true;
 }
