@@ -58,12 +58,15 @@ bool SelectQuestJingleView::init(const Options& options)
 		{.delay = 1.5f});
 	ViewHelper::fitIntoHeight(name, 2 * (middle - 60));
 	if(!title.subtitle.empty())
-		reveal({.text = VantoUtil::createVerticalJPString(title.subtitle),
-				   .font = fonts::styled,
-				   .fontScale = 1.8f,
-				   .align = Align::Centre,
-				   .centre = {130, middle}},
+	{
+		Node* phrase = reveal({.text = VantoUtil::createVerticalJPString(title.subtitle),
+								  .font = fonts::styled,
+								  .fontScale = 1.8f,
+								  .align = Align::Centre,
+								  .centre = {130, middle}},
 			{.delay = 2.3f});
+		ViewHelper::fitIntoHeight(phrase, 2 * (middle - 30));
+	}
 	timeline({
 		{3.7f, [this] { fadeIn(add(GameViewUtil::createFadeMaskLayer(black, 0)), {.seconds = 0.3f}); }},
 		{4.2f, [this] { close({.tell = Tell::AndStay}, finished); }},
