@@ -78,7 +78,7 @@ void ChangeDeckTableViewCell_Parts::addGauge()
 										  .gaugeImageName = "Images/quest_field/quest_chara_deck_hp_gauge.png"}),
 		.origin = {12, 23}});
 	put({.picture = "Images/quest_field/quest_chara_deck_hp_frame.png", .size = {72, 23}, .origin = {0, 23}});
-	hp_ = put<Label>({.text = "0", .font = digits, .fontScale = 0.52f, .centre = {50, 8}});
+	hp_ = put<Label>({.text = "0", .font = digits, .fontScale = 0.52f, .origin = {66, 8}, .anchor = {1, 0.5f}});
 	level_ = put<Label>({.text = "0", .font = digits, .fontScale = 0.55f, .centre = {9, 8}});
 }
 
