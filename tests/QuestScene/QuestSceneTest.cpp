@@ -165,6 +165,24 @@ TEST(Stage, MayHaveEmptyBoxes)
 	EXPECT_LE(ItemManager::getItemStock(0), 0);
 }
 
+TEST(Stage, WarnsOnlyOfWhoIsWeak)
+{
+	PlayedGame game;
+	game.wait(1);
+	constexpr std::string_view warning = "体力低下";
+	ASSERT_TRUE(game.setOut(chapter, river));
+	game.wait(2);
+	ASSERT_TRUE(game.find<QuestScene>());
+	QuestManager::sharedManager().quest.getCharaQuestState(1)->hp = 1;
+	for(int frames = 0; frames < 90 && !game.shows(warning); ++frames)
+		game.wait(PlayedGame::frame);
+	EXPECT_TRUE(game.shows(warning));
+	// Somebody else takes that place while the warning comes.
+	game.ask([&](RootScene&) { game.find<QuestScene>()->panel()->initCharaDeck({2, 1}); });
+	game.wait(0.5);
+	EXPECT_FALSE(game.shows(warning));
+}
+
 TEST(EventBattles, EndTheStageAtItsGoal)
 {
 	PlayedGame game;

@@ -98,6 +98,7 @@ void QuestBottomDeck_CharaView::initCharaInfo(int charaId)
 	sign_->setText(CharaManager::getCharaZulName(charaId, false));
 	background_->setColour(CharaManager::getCharaPersonalColor(charaId, 60));
 	blinkFrame_ = 0;
+	warning_->stopActions();
 	warning_->setOpacity(0);
 	reDrawHp();
 }
