@@ -262,12 +262,12 @@ void QuestBottomDeckView::onReceiveDebuffFromQuestField(int curse)
 		add(CommonEffectCreator::createCE_NewTypeStar({100, 100}, {220, 40}, 0.2f, {255, 255, 240}), EffectZ);
 
 	const auto label = create<DeluxeFudeLabelView>(
-		{.str = news[static_cast<size_t>(curse)], .fudeSize = {220, 40}, .fontType = DeluxeFudeLabelView::GradeFont});
+		{.str = news[static_cast<size_t>(curse)], .fudeSize = {180, 40}, .fontType = DeluxeFudeLabelView::GradeFont});
 	label->getMainLabel()->setColour(curse ? Colour{200, 200, 255} : Colour{255, 200, 255});
 	label->getFude()->setColour(black);
 	label->getFudeShadow()->setColour(white);
 	label->startWithDelay(0.15f);
-	put({.view = label, .centre = {230, 60}, .z = EffectZ});
+	put({.view = label, .centre = {238, 60}, .z = EffectZ});
 	after(0.5f, [this] { updateDebuffState(); });
 }
 
