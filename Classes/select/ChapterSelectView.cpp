@@ -11,7 +11,6 @@
 
 namespace {
 constexpr Size rowSize = {180, 50};
-constexpr float rightmostTouch = 145;
 constexpr Colour linkColour = {255, 255, 200};
 // Ways to other world lines count from here.
 constexpr int firstLink = 100;
@@ -121,7 +120,7 @@ void ChapterSelectView::addRows()
 void ChapterSelectView::onTouched(Vec2 point)
 {
 	const auto row = std::find_if(rows_.begin(), rows_.end(), [=](const Row* one) { return one->isHit(point); });
-	if(isLocked_ || point.x > rightmostTouch || row == rows_.end())
+	if(isLocked_ || point.x > rowSize.width || row == rows_.end())
 		return;
 	isLocked_ = true;
 	CommonEffectCreator::createCE_Touch(this, (*row)->getCenter(), {60, 60}, {255, 230, 255}, 0, 0);

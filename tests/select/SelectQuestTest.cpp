@@ -126,7 +126,8 @@ TEST(SelectQuest, RemembersAChapterOnlyAfterAYes)
 		return row && row->idNumber() > QuestManager::chapterCount;
 	});
 	ASSERT_TRUE(way);
-	const Vec2 place = game.centre(*way);
+	// On the last letter of its name.
+	const Vec2 place = game.centre(*way) + Vec2{70, 0};
 	const auto askForPart = [&](std::string_view answer) {
 		game.tap(place);
 		// Once more, and the finger is lifted when the question is there.
