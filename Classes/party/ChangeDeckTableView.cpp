@@ -72,11 +72,11 @@ void ChangeDeckTableViewCell_Parts::addGauge()
 		.size = {18, 18},
 		.origin = {0, 18},
 		.colour = {80, 80, 80}});
-	gauge_ = put<AnimationGaugeView>({.view = create<AnimationGaugeView>({.frameSize = {55, 23},
-										  .gaugeSize = {55, 23},
+	gauge_ = put<AnimationGaugeView>({.view = create<AnimationGaugeView>({.frameSize = {58, 23},
+										  .gaugeSize = {58, 23},
 										  .texSize = {110, 46},
 										  .gaugeImageName = "Images/quest_field/quest_chara_deck_hp_gauge.png"}),
-		.origin = {12, 23}});
+		.origin = {14, 23}});
 	put({.picture = "Images/quest_field/quest_chara_deck_hp_frame.png", .size = {72, 23}, .origin = {0, 23}});
 	hp_ = put<Label>({.text = "0", .font = digits, .fontScale = 0.52f, .origin = {66, 8}, .anchor = {1, 0.5f}});
 	level_ = put<Label>({.text = "0", .font = digits, .fontScale = 0.55f, .centre = {9, 8}});
