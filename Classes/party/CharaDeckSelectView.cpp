@@ -28,7 +28,7 @@ bool CharaDeckSelectView::init()
 	addTitle("ゾルム選択", tableTop);
 	addTitle("隊列選択", height);
 	put({.view = create<CommonFooterButtons2>({.buttons = {"confirm", "back"}, .height = 100, .isFlip = true}, this),
-		.origin = {0, 80},
+		.origin = {0, 85},
 		.z = 5});
 	appear();
 	return true;
