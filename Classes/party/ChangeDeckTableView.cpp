@@ -142,10 +142,16 @@ bool ChangeDeckTableView::init(const Options& options)
 	return true;
 }
 
+float ChangeDeckTableView::heightOfRow(int index) const
+{
+	// The lowest row leaves room for what lies over the list's end, at home for round buttons.
+	const float room = drawType_ == Row::AtHome ? 90 : 60;
+	return rowSize.height + (index == 0 ? room : 0);
+}
+
 float ChangeDeckTableView::rowHeight(int index)
 {
-	// The lowest row leaves room for what lies below the list.
-	return ViewHelper::getScalePosY(index == 0 ? 2 * rowSize.height : rowSize.height);
+	return ViewHelper::getScalePosY(heightOfRow(index));
 }
 
 Ref<TableCell> ChangeDeckTableView::row(TableView& table, int index)
@@ -159,7 +165,7 @@ Ref<TableCell> ChangeDeckTableView::row(TableView& table, int index)
 	const int charaId = charaIds_[static_cast<size_t>(index)];
 	auto* content = cell->child<ChangeDeckTableViewCell_Parts>(contentTag);
 	content->reDrawChara(charaId, drawType_, party_.contains(charaId));
-	ViewHelper::setOrigin(content, 0, (index == 0 ? 2 * rowSize.height : rowSize.height) - 5);
+	ViewHelper::setOrigin(content, 0, heightOfRow(index) - 5);
 	return cell;
 }
 
