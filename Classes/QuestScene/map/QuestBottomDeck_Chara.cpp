@@ -96,7 +96,10 @@ void QuestBottomDeck_CharaView::initCharaInfo(int charaId)
 	hold(CharaManager::faceSheetOf(charaId));
 	face_->reDrawChara(charaId);
 	sign_->setText(CharaManager::getCharaZulName(charaId, false));
-	background_->setColour(CharaManager::getCharaPersonalColor(charaId, 60));
+	// The numbers on it are white.
+	const Colour colour = CharaManager::getCharaPersonalColor(charaId, 0);
+	const bool isPale = std::min({colour.red, colour.green, colour.blue}) > 150;
+	background_->setColour(CharaManager::getCharaPersonalColor(charaId, isPale ? -60 : 60));
 	blinkFrame_ = 0;
 	warning_->stopActions();
 	warning_->setOpacity(0);
