@@ -8,6 +8,8 @@
 #include "VantoGameData.h"
 #include "ViewHelper.h"
 
+#include <algorithm>
+
 namespace {
 enum Z
 {
@@ -45,10 +47,12 @@ bool CreationRoom::init()
 	ViewHelper::setOrigin(this, 0, top);
 	const std::vector<std::string> pictures =
 		CreationManager::getMtgRoomDefImageName(VantoGameData::getCurrentWorldLine());
-	// On tall windows there is more of the floor to be seen.
+	// On tall windows there is more of the floor to be seen, down to the tools.
+	const float floorTop = line + 40;
 	floor_ = put<Sprite>({.picture = pictures.at(1),
-		.size = {320, ScreenPlaces::getFooterOdd(40) + 120},
-		.origin = {0, line + 40},
+		.size = {320,
+			std::max(ScreenPlaces::getFooterOdd(40) + 120, floorTop - CreationCalc::getCreationInstListHeight())},
+		.origin = {0, floorTop},
 		.z = FloorZ});
 	wall_ = put<Sprite>(
 		{.picture = pictures.at(0), .size = {320, 162}, .origin = {160, line}, .anchor = {0.5f, 0}, .z = WallZ});
