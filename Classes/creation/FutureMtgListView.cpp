@@ -102,7 +102,7 @@ void FutureMtgListView::onStart()
 		{.delay = 0.3f});
 	const float below = addCards(y, {.delay = 0.8f}, step);
 	appear();
-	after(0.8f + step * count, [this, below] { askForTap({160, std::max(below, 90.0f)}); });
+	after(0.8f + step * count, [this, below] { askForTap({160, std::max(below, 65.0f)}); });
 }
 
 void FutureMtgListView::onTap()
