@@ -16,6 +16,11 @@ namespace {
 constexpr int messageTag = 7;
 constexpr std::string_view errorSound = "Sounds/se/buttons/se_btn_error.mp3";
 constexpr std::string_view boyonSound = "Sounds/se/evt/se_ev_boyon.mp3";
+constexpr std::array<std::string_view, WorldLine::count> emptyTexts = {
+	"生成可能な霊具は\n まだありません。",
+	"生成可能な霊具は\n まだありません。\n\n※平安では現代の霊具は\n　使用できません。",
+	"生成可能な霊具は\n まだありません。\n\n※戦の世では現代の霊具は\n　使用できません。",
+};
 }
 
 // How the cells lie, by the kind of grid. Heights are below its upper edge.
@@ -58,11 +63,7 @@ bool MtgItemList_Grid::init(const Options& options)
 	reDrawMode();
 	initInstList();
 	if(items_.empty())
-		put({.text = VantoGameData::getCurrentWorldLine() == WorldLine::Kyoto
-						 ? "生成可能な霊具は\n まだありません。"
-						 : "生成可能な霊具は\n まだありません。\n\n※平安では現代の霊具は\n　使用できません。",
-			.fontSize = 18,
-			.centre = {160, look_->emptyMessage}});
+		put({.text = VantoGameData::ofWorldLine(emptyTexts), .fontSize = 18, .centre = {160, look_->emptyMessage}});
 	using Cell = MtgItemList_Grid_Parts;
 	grip_.follow({.under = [this](const Touch& touch) { return takesTouches() ? cellAt(touch) : nullptr; },
 		.onTaken = [](Cell* cell) { cell->onButtonGrabbed(); },
