@@ -15,6 +15,7 @@ namespace {
 enum Layers
 {
 	TintLayer = 1,
+	CeilingLayer,
 	ObjectLayer,
 	BandLayer,
 	MarkLayer,
@@ -22,7 +23,8 @@ enum Layers
 };
 constexpr int characterTag = 1000;
 constexpr int lastCharacterTag = 1999;
-// From the foot of the wall down to the band.
+// From the foot of the wall up to the darkness above it, and down to the band.
+constexpr float wallHeight = 160;
 constexpr float floorHeight = 70;
 
 enum Appearance
@@ -74,11 +76,31 @@ bool MtgStage::init(const Options& options)
 {
 	talk_ = &options.talk;
 	roomY_ = CreationCalc::getCreationRoomPos().y;
+	addCeiling();
 	objects_ = add(ViewHelper::createBaseLayer(), ObjectLayer);
 	addBand();
 	marks_ = add(ViewHelper::createBaseLayer(), MarkLayer);
 	cover_ = put({.view = GameViewUtil::createFadeMaskLayer(white), .visible = false, .z = CoverLayer});
 	return true;
+}
+
+// The darkness above the room, which no tint reaches.
+void MtgStage::addCeiling()
+{
+	const float top = ScreenPlaces::getScreenTop();
+	const float ceiling = roomY_ + wallHeight;
+	put({
+		{.picture = "Images/util/simple_white_poly.png",
+			.size = {322, top - ceiling},
+			.origin = {-1, top},
+			.colour = black,
+			.z = CeilingLayer},
+		{.picture = "Images/common/fude/fude_pattern5.png",
+			.size = {322, 20},
+			.centre = {160, ceiling},
+			.colour = black,
+			.z = CeilingLayer},
+	});
 }
 
 void MtgStage::addBand()

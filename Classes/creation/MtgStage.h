@@ -50,6 +50,7 @@ private:
 	// At once when it takes no time.
 	void change(Node* node, const Pace& pace, ActionPtr action);
 	void block(float seconds);
+	void addCeiling();
 	void addBand();
 
 	// --- Things.
