@@ -10,12 +10,10 @@
 bool CreationRecipeListView::init(const Options& options)
 {
 	const float top = ScreenPlaces::convert480HeightToScreenHeight(480, true);
-	put({
-		{.view = GameViewUtil::createFadeMaskLayer({30, 0, 0}, 220)},
-		{.view = create<RecipeTableView>({.drawType = RecipeTableView_Parts::Memo, .tales = options.tales}, this),
-			.origin = {0, top - 30}},
-		{.picture = "Images/common/fude/fude_pattern5.png", .size = {320, 40}, .origin = {0, top}, .colour = black},
-	});
+	add(GameViewUtil::createFadeMaskLayer({30, 0, 0}, 220));
+	add(create<RecipeTableView>({.drawType = RecipeTableView_Parts::Memo, .tales = options.tales}, this))
+		->setTop(top - 30);
+	put({.picture = "Images/common/fude/fude_pattern5.png", .size = {320, 40}, .origin = {0, top}, .colour = black});
 	Node* heading = put(
 		{.text = "ゾルムたちの声", .font = fonts::styled, .fontScale = 0.6f, .origin = {10, top - 5}, .opacity = 0});
 	GameViewUtil::execFadeAndMove(heading, heading->position() + Vec2{10, 0}, 255, 0.5f);
