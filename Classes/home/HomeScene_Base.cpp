@@ -92,7 +92,7 @@ bool HomeScene_Base::init(const SceneStart& start)
 	hnCount_ = savedOfferings.exists() ? std::clamp(savedOfferings.get(), 0, std::max(hnMax_, 0)) : hnMax_;
 	savedOfferings = hnCount_;
 	buttons_[Function::Offerings - 1]->reDrawHnCountLabel(hnCount_, false);
-	buttons_[Function::Shop - 1]->reDrawNewShopItemIcon(open_.shop && ShopWindow::hasNews(), true);
+	markNews(true);
 	startSuperMode();
 	startMusic();
 	arrive();

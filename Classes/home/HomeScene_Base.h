@@ -121,6 +121,8 @@ private:
 	void applyHouchiFast();
 	void onPickUpPrize(int itemId);
 	void onHomePrizeUpdated();
+	// Whether the shop has something new that can be had.
+	void markNews(bool isAnimated);
 	void drawKtEquipView();
 	void closeKtEquipView(int charaId);
 	// A view over home has closed.

@@ -62,6 +62,7 @@ void HomeScene_Base::closeHounouView()
 	showSurroundings();
 	fadeAndHide(dial_);
 	movePurse(pursePlace);
+	markNews(false);
 	after(0.2f, [this] {
 		dial_->finishHounouMode();
 		goOn();

@@ -39,7 +39,7 @@ void HomeScene_Base::closeShoppingView()
 	parentScene()->tellDirector(rootEvents::showFooterForAWhile);
 	after(0.2f, [this] { goOn(); });
 	onShopClosed();
-	buttons_[HomeFuncButtons::Shop - 1]->reDrawNewShopItemIcon(ShopWindow::hasNews(), false);
+	markNews(false);
 }
 
 void HomeScene_Base::movePurse(Vec2 place)
@@ -73,7 +73,12 @@ void HomeScene_Base::updateDateForShopItemPurchase(int kind)
 void HomeScene_Base::onHomePrizeUpdated()
 {
 	if(VantoGameData::getCurrentWorldLine() == WorldLine::Heian)
-		buttons_[HomeFuncButtons::Shop - 1]->reDrawNewShopItemIcon(ShopWindow::hasNews(), false);
+		markNews(false);
+}
+
+void HomeScene_Base::markNews(bool isAnimated)
+{
+	buttons_[HomeFuncButtons::Shop - 1]->reDrawNewShopItemIcon(open_.shop && ShopWindow::hasNews(), isAnimated);
 }
 
 // --- A video for the daily reward

@@ -296,6 +296,27 @@ TEST(Home, SellsWhatAStageHasOpenedMeanwhile)
 	EXPECT_TRUE(facilities.getHomeFacilityInfo(azukiField));
 }
 
+TEST(Home, MarksWhatCanBeBuiltAfterAnOffering)
+{
+	constexpr Vec2 pastOfferingsSign = {255, 199};
+	PlayedGame game;
+	game.useSave(2);
+	for(const int lesson : {50, 52, 53, 55, 96})
+		VantoGameData::setTutorialReadState(lesson);
+	VantoGameData::setGameMoney(0);
+	game.scene({static_cast<int>(SceneId::Home)});
+	listen(game);
+	const auto isMarked = [&] { return game.tree().find("home_new_inst_icon_v2.png") != std::string::npos; };
+	EXPECT_FALSE(isMarked());
+	game.tap(pastOfferingsSign);
+	game.wait(1);
+	ASSERT_TRUE(game.find<HomeHonouView>());
+	VantoGameData::setGameMoney(1000000);
+	game.tapButtonIn(*game.find<MtgItemList_Footer>());
+	game.wait(1);
+	EXPECT_TRUE(isMarked());
+}
+
 TEST(Home, HelpsWhoHasSpentAllBeforeTheFirstOffering)
 {
 	PlayedGame game;
