@@ -245,10 +245,12 @@ void HomeCharaLayer::showOffering(HomeSDCharaView& target, const Offering& offer
 		.centre = target.place() + Vec2{0, 10},
 		.z = ToolZ});
 	target.reDrawExpGauge();
+	// The fourth of a page sits below the number of offerings, and has it beside that.
+	const bool isBelowCounter = CharaManager::recordOwner(target.charaId()) % 6 == 4;
 	if(offering.experience)
 		flash({.text = "経験 +" + std::to_string(offering.experience),
 				  .font = "app_fonts/mincho_frame_bold_font.fnt",
-				  .centre = target.place() + Vec2{0, 75},
+				  .centre = target.place() + Vec2{isBelowCounter ? 75.0f : 0, 75},
 				  .colour = {255, 200, 255},
 				  .z = NumberZ},
 			{.delay = 0.2f, .hold = 1, .rise = 2});
@@ -259,7 +261,7 @@ void HomeCharaLayer::showMessage(const HomeSDCharaView& target, std::string_view
 	// Those at the left edge have their bubble to the right.
 	const bool isLeft = CharaManager::recordOwner(target.charaId()) % 3 == 1;
 	bubble_->flipWindow(target.isFlipped());
-	ViewHelper::setCenter(bubble_, target.place().x + (isLeft ? 70.0f : -70.0f), target.place().y - 5);
+	ViewHelper::setCenter(bubble_, target.place().x + (isLeft ? 70.0f : -70.0f), target.place().y + 4);
 	bubble_->reDrawMessage(text, 0.1f);
 }
 
