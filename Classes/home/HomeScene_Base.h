@@ -92,6 +92,7 @@ protected:
 	HomeHnHealTimer* dial_ = nullptr;
 	HomeCharaLayer* characters_ = nullptr;
 	HomePrizeLayer* prizes_ = nullptr;
+	HomeHouchiFastButton* speedUp_ = nullptr;
 
 private:
 	// Of the money, unless a view over home wants it elsewhere.
@@ -166,7 +167,6 @@ private:
 
 	std::array<HomeFuncButtons*, HomeFuncButtons::count> buttons_ = {};
 	MowaMowaEftButton* leaveButton_ = nullptr;
-	HomeHouchiFastButton* speedUp_ = nullptr;
 	HomeLogLayer* log_ = nullptr;
 	CommonMoneyWindow* money_ = nullptr;
 	ShopWindow* shop_ = nullptr;

@@ -4,6 +4,7 @@
 #include "HomeCalc.h"
 #include "HomeCharaLayer.h"
 #include "HomeHnHealTimer.h"
+#include "HomeHouchiFastButton.h"
 #include "HomePrizeLayer.h"
 #include "Lesson.h"
 #include "QuestManager.h"
@@ -81,7 +82,7 @@ void HomeScene_Shino::onArrival()
 {
 	isHomeActive_ = QuestManager::isStageCleared(9, 4);
 	if(!isHomeActive_)
-		for(Node* node : Nodes{characters_, prizes_, buttonLayer_, dial_})
+		for(Node* node : Nodes{characters_, prizes_, buttonLayer_, dial_, speedUp_})
 			node->setVisible(false);
 	if(QuestManager::isStageCleared(15, 10) && !isTaught(Lesson::Epilogue))
 	{
