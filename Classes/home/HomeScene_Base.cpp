@@ -419,13 +419,13 @@ void HomeScene_Base::goOn()
 
 void HomeScene_Base::hideSurroundings()
 {
-	for(Node* node : Nodes{dial_, prizes_, buttonLayer_, leaveButton_, speedUp_})
+	for(Node* node : Nodes{dial_, prizes_, buttonLayer_, leaveButton_, speedUp_, log_})
 		fadeAndHide(node);
 }
 
 void HomeScene_Base::showSurroundings()
 {
-	for(Node* node : Nodes{dial_, buttonLayer_, leaveButton_, speedUp_})
+	for(Node* node : Nodes{dial_, buttonLayer_, leaveButton_, speedUp_, log_})
 		showAgain(node);
 	if(open_.shop)
 		showAgain(prizes_);

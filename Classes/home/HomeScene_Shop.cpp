@@ -5,7 +5,6 @@
 #include "GameViewUtil.h"
 #include "HomeHnHealTimer.h"
 #include "HomeHouchiFastButton.h"
-#include "HomeLogLayer.h"
 #include "HomePrizeLayer.h"
 #include "Lesson.h"
 #include "MowaMowaEftButton.h"
@@ -24,7 +23,6 @@ void HomeScene_Base::drawShoppingView()
 	isBusy_ = true;
 	enableButtons(false);
 	hideSurroundings();
-	fadeAndHide(log_);
 	shop_ = add(ShopWindow::ofCurrentAge(this), ShopZ);
 	parentScene()->tellDirector(rootEvents::hideFooterForAWhile);
 	playTutorial(lessonAt(Lesson::InTheShop));
@@ -34,7 +32,6 @@ void HomeScene_Base::closeShoppingView()
 {
 	shop_ = nullptr;
 	showSurroundings();
-	showAgain(log_);
 	movePurse(pursePlace);
 	parentScene()->tellDirector(rootEvents::showFooterForAWhile);
 	after(0.2f, [this] { goOn(); });

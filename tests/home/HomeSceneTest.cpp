@@ -3,6 +3,7 @@
 #include "HomeCharaLayer.h"
 #include "HomeFacilityManager.h"
 #include "HomeHonouView.h"
+#include "HomeLogLayer.h"
 #include "HomePrizeView.h"
 #include "HomeSDCharaView.h"
 #include "HomeScene_Base.h"
@@ -342,6 +343,7 @@ TEST(Home, OffersAToolAndSavesWhatItBrings)
 	game.tap(offeringsSign);
 	game.wait(1.2);
 	ASSERT_TRUE(game.find<HomeHonouView>());
+	EXPECT_FALSE(game.find<HomeLogLayer>()) << "it would lie on the tools";
 	EXPECT_FALSE(game.find<InstDetailView>()) << "a double click chooses nothing";
 	EXPECT_EQ(game.find<HomeScene_Base>()->offerings(), offerings);
 	const int money = VantoGameData::getGameMoney();
