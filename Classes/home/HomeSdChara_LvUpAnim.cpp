@@ -108,7 +108,7 @@ void HomeSdChara_LvUpAnim::addStats()
 		texts_->reveal({.text = row.name + std::to_string(row.value - row.gain),
 						   .font = fonts::styled,
 						   .fontScale = 0.7f,
-						   .origin = {135, y}},
+						   .origin = {125, y}},
 			timing);
 		texts_->reveal(
 			{.picture = "Images/common/fude/fude_arrow.png", .size = {15, 10}, .origin = {205, y - 5}}, timing);
