@@ -69,8 +69,7 @@ void HomeScene_Base::updateDateForShopItemPurchase(int kind)
 // What was found may have been the last piece that something new asks for.
 void HomeScene_Base::onHomePrizeUpdated()
 {
-	if(VantoGameData::getCurrentWorldLine() == WorldLine::Heian)
-		markNews(false);
+	markNews(false);
 }
 
 void HomeScene_Base::markNews(bool isAnimated)
