@@ -100,7 +100,8 @@ bool HomeScene_Shino::execHitCheckAsChara(Vec2 point)
 	if(!VantoGameData::isHarunoValid() || std::hypot(way.x, way.y) > reach)
 		return HomeScene_Base::execHitCheckAsChara(point);
 	SoundProManager::sharedManager().playCommonButtonSE();
-	flash({.frame = "home_chara_touch_icon.png", .size = {25, 16}, .centre = {278, 258}, .z = LaunchZ},
+	flash(
+		{.frame = "home_chara_touch_icon.png", .size = {25, 16}, .centre = harunosPlace() + Vec2{-5, 11}, .z = LaunchZ},
 		{.fadeIn = 0.01f, .hold = 0.3f});
 	gotoCharaDetailScene(CharaManager::haruno);
 	return true;
