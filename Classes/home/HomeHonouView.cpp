@@ -108,7 +108,8 @@ void HomeHonouView::eventFromView(std::string_view event, const Data& data)
 		{MtgItemList_Grid::hatena, &HomeHonouView::onHatena},
 		{MtgItemList_Footer::closed, &HomeHonouView::onClose},
 		{MtgItemList_Footer::modeChanged, &HomeHonouView::switchMode},
-		{HounouView_FutureMtgList::closed, &HomeHonouView::onFutureTalesClosed},
+		{InstDetailView::closed, &HomeHonouView::showAround},
+		{HounouView_FutureMtgList::closed, &HomeHonouView::showAround},
 	};
 	hear(*this, events, event, data);
 }
@@ -116,6 +117,7 @@ void HomeHonouView::eventFromView(std::string_view event, const Data& data)
 void HomeHonouView::onHatena(int itemId)
 {
 	add(create<InstDetailView>({.instId = itemId}, this));
+	hideAround();
 }
 
 void HomeHonouView::switchMode(bool isCopy)
@@ -138,15 +140,20 @@ void HomeHonouView::onFutureButton()
 	constexpr int page = 110;
 	SoundProManager::sharedManager().playCommonButtonSE();
 	add(create<HounouView_FutureMtgList>(this));
-	tell(hideMoney);
-	tell(hideTimer);
+	hideAround();
 	if(!QuestManager::isStageCleared(13, 6) || isTaught(Lesson::FutureTales))
 		return;
 	add(create<TalkTutorialImage>({.pageId = page, .isRemoveByParent = false}, this));
 	VantoGameData::setTutorialReadState(Lesson::FutureTales);
 }
 
-void HomeHonouView::onFutureTalesClosed()
+void HomeHonouView::hideAround()
+{
+	tell(hideMoney);
+	tell(hideTimer);
+}
+
+void HomeHonouView::showAround()
 {
 	tell(showMoney);
 	tell(showTimer);

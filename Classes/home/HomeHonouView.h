@@ -40,7 +40,9 @@ private:
 	void onHatena(int itemId);
 	void switchMode(bool isCopy);
 	void onFutureButton();
-	void onFutureTalesClosed();
+	// What home shows above the companions would lie on whatever opens here.
+	void hideAround();
+	void showAround();
 
 	Options options_;
 	float top_ = 0;
