@@ -39,7 +39,7 @@ void addPrice(SimpleDialogYesNoView& question, int price)
 		return;
 	question.forbidYes();
 	question.put(
-		{.picture = "Images/common/common_not_enough_money_icon.png", .size = {96.3f, 37.8f}, .centre = {30, y - 70}});
+		{.picture = "Images/common/common_not_enough_money_icon.png", .size = {96.3f, 37.8f}, .origin = {30, y - 70}});
 }
 }
 
