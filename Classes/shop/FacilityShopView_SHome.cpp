@@ -116,7 +116,15 @@ void FacilityShopView_SHome::onFacilityPurchaseTalkDone()
 
 void FacilityShopView_SHome::askForUpgrade(int kind)
 {
-	add(create<FacilityShop_SHomeDialog>({.kind = kind, .onAgreed = [this, kind] { onPurchaseShomeDialog(kind); }}));
+	const auto answered = [this] { movePurse({pursePlace()}); };
+	movePurse(betweenAnswers);
+	add(create<FacilityShop_SHomeDialog>({.kind = kind,
+		.onAgreed =
+			[=, this] {
+				answered();
+				onPurchaseShomeDialog(kind);
+			},
+		.onRefused = answered}));
 }
 
 void FacilityShopView_SHome::onPurchaseShomeDialog(int kind)

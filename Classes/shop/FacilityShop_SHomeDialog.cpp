@@ -25,7 +25,8 @@ bool FacilityShop_SHomeDialog::init(const Options& options)
 		   .headline = {title, upgrade.isHighest ? 0.0f : 75.0f, 0.7f},
 		   .yesButtonName = "exec",
 		   .bgOpacity = 200,
-		   .onAgreed = options.onAgreed}))
+		   .onAgreed = options.onAgreed,
+		   .onRefused = options.onRefused}))
 		return false;
 	if(upgrade.isHighest)
 		return forbidYes(), true;

@@ -12,6 +12,7 @@ public:
 		// Of HOUSE_UPGRADE.
 		int kind = HOUSE_UPGRADE::Circle;
 		std::function<void()> onAgreed;
+		std::function<void()> onRefused;
 	};
 	bool init(const Options& options);
 

@@ -339,6 +339,11 @@ void openHouses(PlayedGame& game, int worldLine)
 	ASSERT_TRUE(game.find<ShopWindow>());
 }
 
+float purseX(PlayedGame& game)
+{
+	return game.centre(*game.find<CommonMoneyWindow>()).x;
+}
+
 TEST(Houses, AreBuiltOnce)
 {
 	constexpr int azuki = 3;
@@ -362,10 +367,9 @@ TEST(Houses, AreBuiltOnce)
 	game.wait(0.6);
 	ASSERT_TRUE(game.tapOn(field.name));
 	game.wait(0.5);
-	const auto purse = [&] { return game.centre(*game.find<CommonMoneyWindow>()).x; };
-	EXPECT_GT(purse(), 150) << "beside the answer";
+	EXPECT_GT(purseX(game), 150) << "beside the answer";
 	agree(game);
-	EXPECT_LT(purse(), 100) << "below the list";
+	EXPECT_LT(purseX(game), 100) << "below the list";
 	EXPECT_THAT(changesSince(before), ContainerEq(changes));
 	EXPECT_FALSE(field.build()) << "asked anew where it is paid";
 	EXPECT_TRUE(game.shows("新たな素材が収穫可能になりました。"));
@@ -426,6 +430,23 @@ TEST(Houses, ABarrierHasFiveLevels)
 	EXPECT_EQ(offer().name, "結界(Lv6)(Max)");
 	VantoGameData::setGameMoney(1000000);
 	EXPECT_FALSE(offer().build());
+}
+
+TEST(Houses, OfTheCampLeaveRoomForThePurseInTheirQuestion)
+{
+	PlayedGame game;
+	game.wait(1);
+	openHouses(game, WorldLine::Shino);
+	const float atRest = purseX(game);
+	for(const bool isAgreed : {false, true})
+	{
+		game.tap({160, 150});
+		game.wait(1);
+		EXPECT_LT(purseX(game), atRest - 50);
+		ASSERT_TRUE(game.tapOn(*game.find<SimpleDialogYesNoView>()->getDialogButton(isAgreed)));
+		game.wait(1);
+		EXPECT_EQ(purseX(game), atRest);
+	}
 }
 
 // Where one thing is missing, the others stay.
