@@ -47,7 +47,7 @@ void FacilityShopView_Heian::onStart()
 	}
 	FacilityShopView::onStart();
 	reDrawAbleFacilityIcon();
-	addSequelSign({60, centreY - 170});
+	addSequelSign();
 	tell(lessonDue, Lesson::PastFacilities);
 }
 

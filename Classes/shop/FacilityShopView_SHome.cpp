@@ -49,7 +49,7 @@ void FacilityShopView_SHome::onStart()
 	FacilityShopView::onStart();
 	reDrawNews();
 	reDrawButtonLvTexts();
-	addSequelSign({60, centreY - 170});
+	addSequelSign();
 }
 
 void FacilityShopView_SHome::reDrawNews()

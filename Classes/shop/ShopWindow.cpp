@@ -77,13 +77,14 @@ void ShopWindow::drawRoom(const Child& picture)
 	CommonEffectCreator::createCE_DrawFudeCutIn(this, picture.centre.y + half, picture.centre.y - half, 0);
 }
 
-void ShopWindow::addSequelSign(Vec2 corner)
+// Beside the way back.
+void ShopWindow::addSequelSign()
 {
 	if(Addresses::sequel.empty())
 		return;
 	reveal({.picture = "Images/shopping/zm2_button.png",
 			   .size = {125, 55},
-			   .origin = corner,
+			   .origin = {2, 10},
 			   .anchor = {0, 0},
 			   .onPress = [] { HostActivity::shared().openAddress(Addresses::sequel); }},
 		{.delay = 0.2f});

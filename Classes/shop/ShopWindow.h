@@ -58,7 +58,7 @@ protected:
 
 	// The picture lies between two strokes of the brush.
 	void drawRoom(const Child& picture);
-	void addSequelSign(Vec2 corner);
+	void addSequelSign();
 	// Over the window, whose buttons rest until it closes.
 	void openList(const Ref<View>& list, const PursePlace& purse = besideList);
 	void tellPlayer(std::string_view text);

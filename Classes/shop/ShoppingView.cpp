@@ -71,7 +71,7 @@ void ShoppingView::onStart()
 			.opacity = 0});
 	fadeIn(closeButton_, {.delay = 0.2f});
 	goods_ = add(create<ShoppingItemList>(this));
-	addSequelSign({4, bottom - 50});
+	addSequelSign();
 	after(0.3f, [this] { onPlaySuzuVoice(); });
 	setUpdating(true);
 }
