@@ -95,6 +95,7 @@ void FacilityShopView_SHome::onListClosed()
 {
 	houses_ = nullptr;
 	FacilityShopView::onListClosed();
+	reDrawNews();
 }
 
 void FacilityShopView_SHome::onFacilityPuchased(int facilityId)
