@@ -88,7 +88,7 @@ void GachaMemoryListView::reDrawInfo()
 
 void GachaMemoryListView::reDrawTableView()
 {
-	table_->onSwitchDrawMode(mode_);
+	table_->reDrawTable();
 	reDrawInfo();
 }
 
@@ -107,7 +107,8 @@ void GachaMemoryListView::onSwitchDrawMode()
 {
 	const int last = GachaManager::isMikadoGachaValid() ? YinYang : Festival;
 	mode_ = mode_ < last ? mode_ + 1 : Normal;
-	reDrawTableView();
+	table_->onSwitchDrawMode(mode_);
+	reDrawInfo();
 }
 
 void GachaMemoryListView::onDrawChKtList()

@@ -105,16 +105,25 @@ TEST(TeaPartyScene, AReadMemoryIsToldAgainAndGivesNothing)
 {
 	TeaPartyGame game;
 	game.prepare(TeaPartyGame::All);
-	GachaManager::sharedManager().setGachaState(firstMemory, GACHA_INFO::StoryRead);
+	for(const auto& [id, memory] : GachaManager::sharedManager().objectTable())
+		GachaManager::sharedManager().setGachaState(id, GACHA_INFO::StoryRead);
 	game.enter(0);
 	ASSERT_TRUE(game.tapOn("想"));
 	game.wait(1);
+	const auto place = [&] { return game.find<GachaMemoryTableView>()->getContentOffsetY(); };
+	const float top = place();
+	for(int i = 0; i < 6; ++i)
+		game.drag({100, 150}, {100, 450}, 0.2);
+	game.wait(1);
+	const float lowest = place();
+	ASSERT_NE(lowest, top);
 	ASSERT_TRUE(game.tapButtonIn(*game.find<GachaMemoryTableView_Parts>()));
 	game.wait(1);
 	ASSERT_TRUE(game.tapButtonIn(*game.find<SimpleDialogYesNoView>()));
 	ASSERT_TRUE(game.goOnUntil([&] { return game.root().currentSceneId() == SceneId::PlayMtg; }));
 	ASSERT_TRUE(game.goOnUntil([&] { return game.find<GachaMemoryListView>() && !game.locked(); }))
 		<< "the list is there again";
+	EXPECT_EQ(place(), lowest) << "and stands where it stood";
 	EXPECT_THAT(TagTeamManager::getTagTeamObtainSpComboList(1), IsEmpty());
 }
 
