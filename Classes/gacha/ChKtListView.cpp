@@ -18,7 +18,7 @@ bool ChKtListView::init()
 	cheersTable->leaveHeading(heading);
 	const float top = ScreenPlaces::getScreenTop();
 	put({
-		{.view = GameViewUtil::createFadeMaskLayer({30, 0, 0}, 200)},
+		{.view = GameViewUtil::createFadeMaskLayer({30, 0, 0}, 245)},
 		{.view = cheersTable},
 		{.picture = "Images/util/effect_white_line_down_empty.png",
 			.size = {320, heading},
