@@ -6,6 +6,8 @@
 #include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
 
+#include <algorithm>
+
 namespace {
 constexpr std::string_view homeSheet = "Images/home/home_common_image.plist";
 constexpr int charmLimit = 30;
@@ -23,7 +25,8 @@ int allCharms()
 bool DailyBonusDialogView::init()
 {
 	hold(homeSheet);
-	const float centre = ScreenPlaces::getDialogCenter();
+	// In a low window it leaves the purse below it.
+	const float centre = std::max(ScreenPlaces::getDialogCenter(), 250.0f);
 	const bool isAvailable = DailyBonus::isDue();
 	const std::string_view text = isAvailable ? "２４時間に一度、動画広告を\n見る事で報奨を得られます。"
 											  : "まだ報奨は使用できません。\n待ち時間が０になるまで待ちましょう。";
