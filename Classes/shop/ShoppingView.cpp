@@ -180,10 +180,12 @@ void ShoppingView::onShopItemSelected(int goodsId)
 			return tellNotYet();
 		break;
 	case SHOP_ITEM_INFO::Tools:
+		fadeOut(goods_);
 		return openTools();
 	case SHOP_ITEM_INFO::SpeedUp:
 		return onSelectFastItem();
 	case SHOP_ITEM_INFO::Materials:
+		fadeOut(goods_);
 		return onSelectSozai();
 	case SHOP_ITEM_INFO::DailyReward:
 		if(isTaught(Lesson::SpeedUpGift))
@@ -292,4 +294,5 @@ void ShoppingView::onListClosed()
 {
 	ShopWindow::onListClosed();
 	goods_->reDrawAllIcon();
+	fadeIn(goods_);
 }
