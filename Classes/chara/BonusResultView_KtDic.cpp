@@ -53,7 +53,7 @@ bool BonusResultView_KtDic::init(const Options& options)
 	if(!CommonTableView::init())
 		return false;
 	listenToTouches();
-	setBgColor(black, 220);
+	setBgColor(black, 255);
 	addFooter({"back"});
 	const std::string name = charaId_ == CharaManager::twin ? "左京と右京" : CharaManager::getCharaNameFromId(charaId_);
 	addHeader(name + "の言魂一覧(第" + std::to_string(worldLine_ + 1) + "部)");
