@@ -136,10 +136,11 @@ bool SuperMode_PartileView::onTouched()
 	}
 	CommonEffectCreator::createCE_Touch(
 		this, middle, {80, 80}, CharaManager::getCharaPersonalColor(charaId_, 40), 0, 1);
+	// Above the brightest light.
 	flash({.text = "+" + std::to_string(money_),
 			  .font = "app_fonts/mincho_frame_bold_font.fnt",
 			  .fontScale = 0.8f,
-			  .centre = middle,
+			  .centre = middle + Vec2{0, 26},
 			  .colour = {255, 220, 255},
 			  .z = 2},
 		{.rise = 2});
