@@ -55,6 +55,15 @@ TEST_F(CardContent, EveryCardIsWhole)
 	}
 }
 
+TEST_F(CardContent, OneCheerRaisesTheRewardOfAVideo)
+{
+	constexpr int moreSpeedUps = 9;
+	int cheers = 0;
+	for(const auto& [id, card] : manager_.cheeringKotodama())
+		cheers += card.attr.attrId == moreSpeedUps;
+	EXPECT_EQ(cheers, 1) << "a second one would give nothing";
+}
+
 TEST_F(CardContent, EverybodyCarriesTwoCards)
 {
 	CharaManager::sharedManager().initData();
