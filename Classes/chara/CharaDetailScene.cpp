@@ -125,7 +125,7 @@ void CharaDetailScene::addFooter()
 	if(!hasUnreadStory(charaId_))
 		return;
 	footer_->addGlow(1, {255, 128, 255});
-	footer_->put({.text = "※未閲覧の絆語アリ", .fontSize = 13, .origin = {90, 15}, .colour = {255, 230, 255}});
+	footer_->put({.text = "※未閲覧の絆語アリ", .fontSize = 13, .origin = {90, height - 75}, .colour = {255, 230, 255}});
 }
 
 // --- What it says
