@@ -25,14 +25,17 @@ constexpr std::string_view skyAt(int timeZone)
 
 bool YoikuBgView::init(const Options& options)
 {
-	const float top = std::trunc(ScreenPlaces::getScreenTop());
+	const float top = ScreenPlaces::getScreenTop();
 	const float line = CreationCalc::getCreationRoomPos().y;
+	// On tall windows there is more of it to be seen.
+	const float floorHeight =
+		std::max(ScreenPlaces::getFooterOdd(40) + 120, line + 20 - CreationCalc::getCreationInstListHeight());
 	const bool isPast = VantoGameData::getCurrentWorldLine() == WorldLine::Heian;
 	put({
 		{.picture = skyAt(options.timeZone), .size = {320, top - line}, .origin = {0, top}},
 		{.picture = isPast ? "Images/creation/cbg/creation_room_floor_heigen.jpg"
 						   : "Images/creation/cbg/creation_room_floor_living.jpg",
-			.size = {320, ScreenPlaces::getFooterOdd(40) + 120},
+			.size = {320, floorHeight},
 			.origin = {0, line + 20}},
 	});
 	if(isPast)
@@ -60,9 +63,10 @@ void YoikuBgView::drawObjAsHeian()
 void YoikuBgView::drawObjAsPresent()
 {
 	const float line = CreationCalc::getCreationRoomPos().y;
+	const float height = std::max(ScreenPlaces::getScreenTop() - line - 25, 193.0f);
 	for(const float x : {-5, 67, 139})
 		put({.picture = "Images/yoiku/yoiku_fusuma.png",
-			.size = {75, 193},
+			.size = {75, height},
 			.origin = {x, line + 25},
 			.anchor = {0, 0}});
 	put({.picture = "Images/yoiku/yoiku_shikii.png", .size = {320, 35}, .origin = {0, line}, .anchor = {0, 0}});
