@@ -22,8 +22,10 @@
 namespace {
 enum Z
 {
-	ContentZ = 3,
-	HeaderZ,
+	// What the stories' list asks darkens it, too.
+	HeadingZ = 2,
+	ContentZ,
+	LineZ,
 	FooterZ,
 	DialogZ,
 };
@@ -83,14 +85,11 @@ void InfoScene::addGround()
 			.size = {320, top - headingBottom()},
 			.origin = {0, top},
 			.colour = ground,
-			.z = HeaderZ},
-		{.picture = "Images/window/simple_dialog_line.png",
-			.size = {320, 8},
-			.origin = {0, heading - 37},
-			.z = HeaderZ},
+			.z = HeadingZ},
+		{.picture = "Images/window/simple_dialog_line.png", .size = {320, 8}, .origin = {0, heading - 37}, .z = LineZ},
 	});
-	title_ =
-		put<Label>({.text = " ", .font = fonts::styled, .fontScale = 0.8f, .origin = {10, heading - 10}, .z = HeaderZ});
+	title_ = put<Label>(
+		{.text = " ", .font = fonts::styled, .fontScale = 0.8f, .origin = {10, heading - 10}, .z = HeadingZ});
 }
 
 void InfoScene::goBackTo(const InfoPlace& place)
