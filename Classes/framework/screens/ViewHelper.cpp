@@ -224,6 +224,8 @@ Ref<View> ViewHelper::createDebugStringButton(std::string_view text, OnPress onP
 	const auto layer = create<View>();
 	setContentSize(layer.get(), size.width, size.height);
 	layer->setIgnoresAnchor(false);
+	const Ref<Label> label = createTextLabel(text, boldFont, red, 16);
+	fitIntoWidth(label.get(), size.width);
 	layer->put({
 		{.picture = "Images/util/simple_white_poly.png",
 			.size = size,
@@ -236,7 +238,7 @@ Ref<View> ViewHelper::createDebugStringButton(std::string_view text, OnPress onP
 			.opacity = 0,
 			.tag = tag,
 			.onPress = std::move(onPress)},
-		{.view = createTextLabel(text, boldFont, red, 16), .centre = middle},
+		{.view = label, .centre = middle},
 	});
 	return layer;
 }
