@@ -16,13 +16,10 @@ bool DebugCharaListView::init()
 		const Vec2 centre = {cell.width * (static_cast<float>((charaId - 1) % columns) + 0.5f),
 			400 - cell.height * static_cast<float>((charaId - 1) / columns)};
 		put({
-			{.view = create<FaceCharaView>({.charaId = charaId, .size = 50}),
-				.centre = centre - Vec2{12, 0},
-				.opacity = 128},
+			{.view = create<FaceCharaView>({.charaId = charaId, .size = 50}), .centre = centre - Vec2{12, 0}},
 			{.view = ViewHelper::createDebugStringButton(
 				 CharaManager::getCharaNameFromId(charaId), [this, charaId] { select(charaId); }, 0, {80, 50}),
-				.centre = centre,
-				.opacity = 200},
+				.centre = centre},
 		});
 	}
 	put({.view = create<CommonJewelButton>({.size = 50,
