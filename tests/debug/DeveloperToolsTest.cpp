@@ -12,6 +12,7 @@
 #include "QuestManager.h"
 #include "SceneTable.h"
 #include "SmallPackage.h"
+#include "TalkTutorialImage.h"
 #include "VantoGameData.h"
 
 #include <gmock/gmock.h>
@@ -104,6 +105,24 @@ TEST(DeveloperTools, LetCardsFlyOnTheBench)
 	ASSERT_TRUE(game.tapOn("全回復"));
 	game.wait(0.1);
 	EXPECT_EQ(wounds(true) + wounds(false), 0);
+}
+
+TEST(DeveloperTools, ShowTheLessonsOneAfterTheOther)
+{
+	PlayedGame game;
+	game.wait(1);
+	game.scene({static_cast<int>(SceneId::Debug)});
+	game.wait(0.5);
+	const auto nextPage = [&] {
+		game.tap({160, 400});
+		game.wait(4);
+		return game.find<TalkTutorialImage>();
+	};
+	ASSERT_TRUE(nextPage());
+	game.tapButtonIn(*game.find<TalkTutorialImage>());
+	game.wait(1);
+	EXPECT_FALSE(nextPage()) << "the white page goes by itself";
+	EXPECT_TRUE(nextPage());
 }
 
 TEST(DeveloperTools, PutThePartyOnAnySquare)
