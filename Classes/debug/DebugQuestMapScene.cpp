@@ -3,6 +3,7 @@
 #include "CommonItemDetailView.h"
 #include "DQM_SelectChapterView.h"
 #include "EventManager.h"
+#include "ItemManager.h"
 #include "QuestBottomDeckView.h"
 #include "QuestManager.h"
 #include "QuestStageFiles.h"
@@ -94,10 +95,12 @@ void DebugQuestMapScene::skipSquare()
 	field_->onAreaActFinish();
 }
 
-// Nothing is taken out of it.
+// Nothing is taken out of it; a material of the present age stands for whatever it holds.
 void DebugQuestMapScene::showTreasure()
 {
-	add(create<CommonItemDetailView>({.objId = 1, .itemType = 1, .viewMode = CommonItemDetailView::Obtained}, this),
+	const int material = ItemManager::sharedManager().itemTable().begin()->first;
+	add(create<CommonItemDetailView>(
+			{.objId = material, .itemType = 1, .viewMode = CommonItemDetailView::Obtained}, this),
 		topmost)
 		->reDrawStockWithAnim(1, 0.5f);
 }
