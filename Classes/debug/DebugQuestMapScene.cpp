@@ -61,8 +61,8 @@ void DebugQuestMapScene::eventFromView(std::string_view event, const Data& data)
 		{QuestBottomDeckView::configPressed, &DebugQuestMapScene::chooseStage},
 		{DQM_SelectChapterView::selected, &DebugQuestMapScene::openStage},
 		{QuestFieldView::encountered, &DebugQuestMapScene::skipSquare},
-		{QuestFieldView::reachedGoal, &DebugQuestMapScene::skipSquare},
-		{QuestFieldView::clearStage, &DebugQuestMapScene::skipSquare},
+		{QuestFieldView::reachedGoal, &DebugQuestMapScene::stayAtGoal},
+		{QuestFieldView::clearStage, &DebugQuestMapScene::stayAtGoal},
 		{QuestFieldView::obtainedTreasure, &DebugQuestMapScene::showTreasure},
 		{QuestFieldView::gotoEventScene, &DebugQuestMapScene::playStory},
 	};

@@ -16,6 +16,8 @@ private:
 	void openStage(int chapter, int stage);
 	void reload();
 	void skipSquare();
+	// Nothing is cleared, and nobody goes home.
+	void stayAtGoal() {}
 	void showTreasure();
 	void playStory(int eventCase, int eventId);
 };

@@ -134,14 +134,20 @@ TEST(DeveloperTools, PutThePartyOnAnySquare)
 	game.scene({static_cast<int>(SceneId::DebugQuestMap)});
 	game.wait(1);
 	const QuestFieldView* board = game.find<DebugQuestMapScene>()->field();
-	const Node* second = game.findNode([](const Node& node) {
-		const auto* square = dynamic_cast<const QuestAreaIcon*>(&node);
-		return square && square->areaId() == 2;
-	});
-	ASSERT_TRUE(second);
-	game.tap(game.centre(*second));
+	const auto touch = [&](int areaId) {
+		const Node* place = game.findNode([=](const Node& node) {
+			const auto* square = dynamic_cast<const QuestAreaIcon*>(&node);
+			return square && square->areaId() == areaId;
+		});
+		ASSERT_TRUE(place);
+		game.tap(game.centre(*place));
+		game.wait(1);
+		EXPECT_EQ(board->currentAreaId(), areaId);
+	};
+	touch(2);
+	game.drag({160, 450}, {160, 100}, 0.5);
 	game.wait(1);
-	EXPECT_EQ(board->currentAreaId(), 2);
+	touch(8);
 	ASSERT_TRUE(game.tapOn("RELOAD"));
 	game.wait(1);
 	EXPECT_TRUE(game.find<DebugQuestMapScene>());
