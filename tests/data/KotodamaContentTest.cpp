@@ -2,6 +2,7 @@
 #include "CharaManager.h"
 #include "KotodamaManager.h"
 #include "ShippedContent.h"
+#include "TagTeamManager.h"
 #include "VantoGameData.h"
 
 // The cards that the game ships with, read by the game's own managers.
@@ -91,9 +92,9 @@ TEST_F(CardContent, CombosOfEveryWorldLine)
 	{
 		VantoGameData::setCurrentWorldLine(worldLine);
 		manager_.loadAllKtComboInfo();
-		// A battle outside of a quest offers these.
-		for(const int id : {41, 44, 52, 59, 60, 66})
-			EXPECT_NE(manager_.getKtComboFromId(id), nullptr) << id;
+		// Without its own, a pair never strikes with what it learns at a tea party.
+		for(int team = 1; team <= TagTeamManager::teamCount; ++team)
+			EXPECT_NE(manager_.getKtComboFromId(team), nullptr) << team;
 		for(const KT_COMBO_INFO& combo : manager_.ktComboList())
 			EXPECT_EQ(manager_.checkKtComboInfo(combo.memberCharaIds), combo.comboId) << combo.comboName;
 	}
