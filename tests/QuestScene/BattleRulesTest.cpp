@@ -364,6 +364,8 @@ TEST_F(BattleTargets, EnchantsChangeTheRequest)
 	EXPECT_EQ(actor.calcValidFoodPowerUpForKt({1, 1, 0}, true).size(), 2u);
 	EXPECT_EQ(actor.enchant(Fighter::AllElements), 150);
 	EXPECT_EQ(actor.enchant(Fighter::FirstElement), 130);
+	actor.enchants[Fighter::FirstElement] = 150;
 	EXPECT_EQ(actor.calcValidFoodPowerUpForKt({1, 1, 0}, false).size(), 1u);
+	EXPECT_EQ(actor.enchant(Fighter::FirstElement), 150) << "a stronger one stays";
 }
 }

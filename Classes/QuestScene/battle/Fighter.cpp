@@ -255,9 +255,14 @@ void Fighter::decEnchantVal(int key, int amount)
 std::map<int, int> Fighter::calcValidFoodPowerUpForKt(const KT_ATTR_KEY_VAL& attr, bool isFirstOfTurn)
 {
 	std::map<int, int> shown;
+	// A meal never weakens what somebody else has given.
+	const auto strengthen = [this](int key, int value) { enchants[key] = std::max(enchant(key), value); };
 	const int category = KotodamaManager::getKtAttrSmallCategory(attr.attrId);
 	if(category == KT_ATTR_MASTER::Heal && food(HealFood))
-		shown[HealFood] = enchants[StrongerHeal] = food(HealFood);
+	{
+		shown[HealFood] = food(HealFood);
+		strengthen(StrongerHeal, food(HealFood));
+	}
 	if(category != KT_ATTR_MASTER::Attack)
 		return shown;
 	if(const int attack = food(AttackFood) + food(MoreAttackFood))
@@ -272,7 +277,7 @@ std::map<int, int> Fighter::calcValidFoodPowerUpForKt(const KT_ATTR_KEY_VAL& att
 	if(const int key = FirstElementFood + element - 1; element <= 4 && food(key))
 	{
 		shown[key] = food(key);
-		enchants[FirstElement + element - 1] = food(key) + 100;
+		strengthen(FirstElement + element - 1, food(key) + 100);
 	}
 	return shown;
 }
