@@ -359,6 +359,15 @@ TEST_F(BattleTargets, EnchantsChangeTheRequest)
 	request.actorId = 0;
 	EXPECT_EQ(calcEffectRepeats(request, sides), 1);
 
+	actor.enchants = {{Fighter::HealsAll, 1}};
+	for(const auto& [kind, widened] : {std::pair(Request::WeakestAlly, Request::AllAllies),
+			std::pair(Request::AlliesAndDead, Request::AlliesAndDead)})
+	{
+		request = {.targetKind = kind, .actorId = 3, .attr = {33, 1, 0}};
+		calcBattleEffectByEnchant(request, sides);
+		EXPECT_EQ(request.targetKind, widened);
+	}
+
 	// The first attack of a turn is the strongest for who has eaten for it.
 	actor.foods = {{Fighter::FirstStrike, 1}, {Fighter::FirstElementFood, 30}};
 	EXPECT_EQ(actor.calcValidFoodPowerUpForKt({1, 1, 0}, true).size(), 2u);

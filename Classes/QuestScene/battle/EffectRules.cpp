@@ -136,7 +136,10 @@ void calcBattleEffectByEnchant(BT_EFFECT_INFO& request, BattleSides& sides)
 		return;
 	const int category = categoryOf(request.attr);
 	if(category == KT_ATTR_MASTER::Heal && actor->enchant(Fighter::HealsAll))
-		request.targetKind = Request::AllAllies;
+	{
+		const bool reachesFallen = request.targetKind == Request::AlliesAndDead || actor->enchant(Fighter::HealRevives);
+		request.targetKind = reachesFallen ? Request::AlliesAndDead : Request::AllAllies;
+	}
 	if(category == KT_ATTR_MASTER::Attack)
 	{
 		request.extraHitCount += actor->enchant(Fighter::MoreHits) + actor->enchant(Fighter::MoreHitsOfAnother);
