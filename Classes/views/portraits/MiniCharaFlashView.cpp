@@ -59,6 +59,9 @@ constexpr std::array images = {
 	Images{14, "mini_suzu_160x50", "mini_suzu_40x30"},
 	Images{15, "mini_shion_w_100x32", "mini_shion_w_20x8"},
 	Images{16, "mini_shion_b_120x38", "mini_shion_b_20x8"},
+	Images{17, "mini_shoki_100x40", "mini_shoki_24x12"},
+	Images{18, "mini_mahiro_100x40", "mini_mahiro_24x12"},
+	Images{19, "mini_tokisada_100x40", "mini_tokisada_24x12"},
 	Images{20, "mini_ukyo_106x32", "mini_ukyo_16x10"},
 	Images{21, "mini_ritsu_100x34", "mini_ritsu_20x8"},
 };
