@@ -184,6 +184,13 @@ TEST_F(ProgressContent, EveryStageLeadsToItsGoal)
 				EXPECT_LE(area.pos.y, conf.mapSize.height - 170) << area.areaId << " lies behind the panel";
 			}
 			EXPECT_TRUE(seen.contains(conf.goalAreaId));
+			EXPECT_LE(std::count_if(areas.begin(), areas.end(),
+						  [](const QUEST_AREA_INFO& area) {
+							  return area.kind == QUEST_AREA_INFO::RareTreasure ||
+									 area.kind == QUEST_AREA_INFO::RareTreasure2;
+						  }),
+				1)
+				<< "whoever takes one loses the other";
 			EXPECT_GE(objects.size(), 20u) << "a view of this board may be bare";
 			for(const QUEST_BUILDING_OBJ& object : objects)
 				EXPECT_TRUE(object.objType == QUEST_BUILDING_OBJ::Plate ||
