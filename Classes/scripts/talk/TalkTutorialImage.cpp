@@ -75,6 +75,7 @@ void TalkTutorialImage::addWidget(const TUTORIAL_WIDGET& widget)
 	const Vec2 place = widget.place + Vec2{0, ScreenPlaces::middle()};
 	if(widget.kind == "frame")
 	{
+		hold("Images/quest_field/map_objects.plist");
 		put({.frame = widget.what, .size = widget.size, .centre = place});
 		return;
 	}
