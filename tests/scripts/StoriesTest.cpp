@@ -161,6 +161,8 @@ TEST_F(Stories, StandStillWhileTheSettingsAreOpen)
 	tap(settingsPlace);
 	wait(1);
 	ASSERT_EQ(all<TextEventConfigView>().size(), 1u);
+	const int speed = VantoGameData::getEventConfig().textSpeedType;
+	all<TextEventConfigView>()[0]->changeValue(1, 1);
 	all<TextEventConfigView>()[0]->onSkipButton();
 	wait(1);
 	std::vector<SimpleDialogYesNoView*> questions = all<SimpleDialogYesNoView>();
@@ -168,6 +170,7 @@ TEST_F(Stories, StandStillWhileTheSettingsAreOpen)
 	questions[0]->onYes();
 	wait(3);
 	EXPECT_THAT(owner->events, ElementsAre(TextEventView::finished));
+	EXPECT_EQ(VantoGameData::getEventConfig().textSpeedType, speed + 1);
 }
 
 TEST_F(Stories, ANamePlateGoesWithItsSpeaker)
