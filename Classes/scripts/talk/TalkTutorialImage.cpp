@@ -9,6 +9,7 @@
 #include "SoundProManager.h"
 #include "TutorialPages.h"
 #include "VantoUtil.h"
+#include "ViewHelper.h"
 
 namespace {
 // Ends the first demonstration in white.
@@ -19,6 +20,8 @@ constexpr std::string_view bell = "Sounds/se/evt/se_ev_suzu_1.mp3";
 
 constexpr float usualHeight = 568;
 constexpr float lowestButton = 32;
+// Between the window's gold lines.
+constexpr float widestLine = 290;
 }
 
 bool TalkTutorialImage::init(const Options& options)
@@ -49,14 +52,15 @@ bool TalkTutorialImage::init(const Options& options)
 			.centre = {60, ScreenPlaces::middle() + static_cast<float>(page.captionUp)},
 			.colour = black});
 	for(const TUTORIAL_LABEL& label : page.labels)
-		put({.text = label.text,
-			.font = label.isStyled ? fonts::styled : fonts::mincho,
-			.fontSize = label.isStyled ? 0 : label.size,
-			.fontScale = label.isStyled ? label.size : 1,
-			.align = label.isCentred ? Align::Centre : Align::Left,
-			.origin = label.place + Vec2{0, ScreenPlaces::middle()},
-			.anchor = label.anchor,
-			.colour = label.colour});
+		ViewHelper::fitIntoWidth(put({.text = label.text,
+									 .font = label.isStyled ? fonts::styled : fonts::mincho,
+									 .fontSize = label.isStyled ? 0 : label.size,
+									 .fontScale = label.isStyled ? label.size : 1,
+									 .align = label.isCentred ? Align::Centre : Align::Left,
+									 .origin = label.place + Vec2{0, ScreenPlaces::middle()},
+									 .anchor = label.anchor,
+									 .colour = label.colour}),
+			widestLine);
 	for(const TUTORIAL_WIDGET& widget : page.widgets)
 		addWidget(widget);
 	if(page.opens)
