@@ -22,6 +22,7 @@ constexpr float usualHeight = 568;
 constexpr float lowestButton = 32;
 // Between the window's gold lines.
 constexpr float widestLine = 290;
+constexpr float widestCaption = 100;
 }
 
 bool TalkTutorialImage::init(const Options& options)
@@ -47,10 +48,11 @@ bool TalkTutorialImage::init(const Options& options)
 			.size = page.pictureSize,
 			.centre = {160, ScreenPlaces::middle() + static_cast<float>(page.pictureUp)}});
 	if(!page.caption.empty())
-		put({.text = page.caption,
-			.fontSize = 12,
-			.centre = {60, ScreenPlaces::middle() + static_cast<float>(page.captionUp)},
-			.colour = black});
+		ViewHelper::fitIntoWidth(put({.text = page.caption,
+									 .fontSize = 12,
+									 .centre = {60, ScreenPlaces::middle() + static_cast<float>(page.captionUp)},
+									 .colour = black}),
+			widestCaption);
 	for(const TUTORIAL_LABEL& label : page.labels)
 		ViewHelper::fitIntoWidth(put({.text = label.text,
 									 .font = label.isStyled ? fonts::styled : fonts::mincho,
