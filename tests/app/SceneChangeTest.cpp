@@ -8,6 +8,7 @@
 #include "Log.h"
 #include "LoopbackServer.h"
 #include "PlayedGame.h"
+#include "TextEventView.h"
 #include "Texture.h"
 #include "VantoGameData.h"
 
@@ -123,6 +124,24 @@ TEST(SceneChange, KeepsWhatTheNewSceneHasLoaded)
 			++backgrounds;
 		}
 	EXPECT_GT(backgrounds, 1);
+}
+
+// The next one comes a moment later.
+TEST(SceneChange, AStoryStandsUntilTheNextBegins)
+{
+	PlayedGame game;
+	game.start();
+	VantoGameData::saveEventInfoForCrossScene(StoryThenHome, "main_events/ep_10/ep_10_bow.voevt", "");
+	game.scene({14});
+	game.wait(1);
+	const std::string next = game.find<TextEventView>()->story().nextEvent;
+	game.find<TextEventView>()->eventFromView(TextEventView::cancelEvent, {});
+	for(int frames = 0; frames < 12; ++frames)
+	{
+		game.wait(PlayedGame::frame);
+		ASSERT_TRUE(game.find<TextEventView>()) << frames;
+	}
+	EXPECT_NE(game.find<TextEventView>()->story().nextEvent, next);
 }
 
 TEST(SceneChange, WhatIsUnknownIsRefused)

@@ -140,10 +140,9 @@ void EventScene::createTextEventView(std::string path)
 	const std::string folder = path.substr(0, path.find('/'));
 	if(std::find(families.begin(), families.end(), folder) != families.end())
 		folder_ = folder + "/";
-	// The story before has ended, and yet may still be there.
+	// The last picture of the story before stood until now.
 	removeChild(PlayerTag);
-	const bool staysUp = eventCase_ == RareMemoryDrawn || eventCase_ == RareMemoryFromList;
-	add(create<TextEventView>({.eventFilePath = path, .isRemoveByParent = staysUp}, this), ownZ, PlayerTag);
+	add(create<TextEventView>({.eventFilePath = path, .isRemoveByParent = true}, this), ownZ, PlayerTag);
 	if(Node* loading = child(LoadingTag))
 		fadeAway(loading);
 }
