@@ -59,11 +59,12 @@ bool TalkMessageView::init(const Options& options)
 	setCascadesColour(true);
 	ViewHelper::setContentSize(this, size.width, size.height);
 
-	const std::string_view background =
-		isLeft_ ? "Images/chat/talk/talk_msg_bg_left.png" : "Images/chat/talk/talk_msg_bg_right.png";
+	const std::string side = isLeft_ ? "left.png" : "right.png";
 	const Points middle = {160, 50};
-	put({.picture = background, .size = size, .centre = middle, .opacity = panelOpacity});
-	put({.view = GameViewUtil::createClipImage(background, size), .centre = middle, .tag = ClipTag});
+	put({.picture = "Images/chat/talk/talk_msg_bg_" + side, .size = size, .centre = middle, .opacity = panelOpacity});
+	put({.view = GameViewUtil::createClipImage("Images/chat/talk/talk_msg_window_" + side, size),
+		.centre = middle,
+		.tag = ClipTag});
 	addFace(message);
 	put({
 		{.picture = "Images/chat/talk/talk_msg_name_window.png",

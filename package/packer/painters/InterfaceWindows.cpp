@@ -204,7 +204,7 @@ void bubblePart(Canvas& canvas, const Arguments& arguments)
 }
 
 // The bubble of the talks with its round window for the speaker's face:
-// `talk-bubble ground|frame side=left|right`.
+// `talk-bubble ground|window|frame side=left|right`; the face shows through the window.
 void talkBubble(Canvas& canvas, const Arguments& arguments)
 {
 	const double w = canvas.width();
@@ -226,6 +226,12 @@ void talkBubble(Canvas& canvas, const Arguments& arguments)
 	if(arguments.word(0) == "ground")
 	{
 		outline(0.6);
+		canvas.fill(palette::paper);
+		return;
+	}
+	if(arguments.word(0) == "window")
+	{
+		canvas.ellipse(faceX, faceY, faceWide, faceHigh);
 		canvas.fill(palette::paper);
 		return;
 	}
