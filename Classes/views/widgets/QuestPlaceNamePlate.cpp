@@ -4,6 +4,7 @@
 #include "ViewHelper.h"
 
 #include <algorithm>
+#include <cmath>
 
 bool QuestPlaceNamePlate::init(std::string_view placeName)
 {
@@ -27,15 +28,15 @@ bool QuestPlaceNamePlate::init(std::string_view placeName)
 		for(int i = 0; i < std::ssize(letters); i++)
 			if(letters[static_cast<size_t>(i)] == "「" || letters[static_cast<size_t>(i)] == "」")
 				text->letter(2 * i)->setRotation(90);
-		ViewHelper::fitIntoHeight(text, size.height - roofAndEdge);
+		ViewHelper::fitIntoHeight(text, size.height - roofAndEdge - 2 * std::abs(shift.y));
 	};
 	if(columns.size() == 1)
 		write(columns[0], isLong ? 0.8f : 1, {});
 	else if(columns.size() > 1)
 	{
 		// Columns are read from the right.
-		write(columns[0], 0.75f, {5, 5});
-		write(columns[1], 0.75f, {-5, -5});
+		write(columns[0], 0.75f, {6.5f, 3});
+		write(columns[1], 0.75f, {-6.5f, -5});
 	}
 	return true;
 }
