@@ -170,7 +170,7 @@ TEST_F(Stories, StandStillWhileTheSettingsAreOpen)
 	questions[0]->onYes();
 	wait(3);
 	EXPECT_THAT(owner->events, ElementsAre(TextEventView::finished));
-	EXPECT_EQ(VantoGameData::getEventConfig().textSpeedType, speed + 1);
+	EXPECT_EQ(VantoGameData::getEventConfig().textSpeedType, speed - 1) << "faster: a shorter pause";
 }
 
 TEST_F(Stories, ANamePlateGoesWithItsSpeaker)

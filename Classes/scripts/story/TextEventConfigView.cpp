@@ -52,12 +52,17 @@ struct TextEventConfigView::Setting
 	std::string_view name;
 	int GAME_EVENT_CONFIG::*value;
 	void (*apply)(int level);
+	// Saved as a pause: the shorter, the faster.
+	bool isSpeed = false;
+
+	// Between what is saved and what is shown, either way.
+	int turned(int level) const { return isSpeed ? lowest + highest - level : level; }
 };
 
 // By their ids from 1 on.
 const TextEventConfigView::Setting TextEventConfigView::settings[5] = {
-	{"表示速度", &GAME_EVENT_CONFIG::textSpeedType, clickAt},
-	{"自動送り速度", &GAME_EVENT_CONFIG::autoPageSpeedType, clickAt},
+	{"表示速度", &GAME_EVENT_CONFIG::textSpeedType, clickAt, true},
+	{"自動送り速度", &GAME_EVENT_CONFIG::autoPageSpeedType, clickAt, true},
 	{"音声", &GAME_EVENT_CONFIG::voiceVolume, sampleVoice},
 	{"BGM", &GAME_EVENT_CONFIG::bgmVolume, setMusic},
 	{"効果音", &GAME_EVENT_CONFIG::seVolume, sampleEffect},
@@ -140,10 +145,10 @@ void TextEventConfigView::changeValue(int id, int delta)
 {
 	const Setting& setting = settings[id - 1];
 	int& value = config_->*setting.value;
-	const int wanted = value + delta;
+	const int wanted = setting.turned(value) + delta;
 	// The sound manager knows softer and louder than these.
 	setting.apply(wanted);
-	value = std::clamp(wanted, lowest, highest);
+	value = setting.turned(std::clamp(wanted, lowest, highest));
 	reDrawValue(id);
 
 	Node* label = child(valueTag + id);
@@ -155,7 +160,8 @@ void TextEventConfigView::changeValue(int id, int delta)
 
 void TextEventConfigView::reDrawValue(int id)
 {
-	child<Label>(valueTag + id)->setText(std::to_string(config_->*settings[id - 1].value));
+	const Setting& setting = settings[id - 1];
+	child<Label>(valueTag + id)->setText(std::to_string(setting.turned(config_->*setting.value)));
 }
 
 void TextEventConfigView::onSkipButton()
