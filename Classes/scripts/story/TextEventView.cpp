@@ -27,11 +27,13 @@ enum Tag
 	WindowTag = 10005,
 	FastPageTag = 10031,
 };
+constexpr int windowZ = 7;
 constexpr int coverZ = 14;
 constexpr int settingsZ = 15;
 constexpr float pageLockSeconds = 0.1f;
 constexpr float fastTime = 0.01f;
 constexpr float autoPageReach = 25;
+constexpr Vec2 settingsPlate = {160, 14};
 constexpr std::string_view answerBell = "Sounds/se/evt/se_ev_suzu_1.mp3";
 
 // The middle of the screen's lower edge, where a plate says so, opens the settings.
@@ -64,11 +66,11 @@ bool TextEventView::init(const Options& options)
 	story_.resources.holdBy(*this);
 	stage_ = add(create<StoryStage>({.story = story_}), 2, StageTag);
 	fade_ = put({.view = GameViewUtil::createFadeMaskLayer(white), .visible = false, .tag = FadeTag, .z = 6});
-	window_ = add(create<TextEventView_MsgWindow>({.isAutoPage = config_.isAutoPage != 0}), 7, WindowTag);
+	window_ = add(create<TextEventView_MsgWindow>({.isAutoPage = config_.isAutoPage != 0}), windowZ, WindowTag);
 	if(!story_.windowHeight)
 		story_.windowHeight = TextEventView_MsgWindow::usualHeight();
 	ViewHelper::setOrigin(window_, 0, static_cast<float>(story_.windowHeight));
-	put({.picture = "Images/event/event_settings_plate.png", .size = {42, 20}, .centre = {160, 14}, .z = 7});
+	put({.picture = "Images/event/event_settings_plate.png", .size = {42, 20}, .centre = settingsPlate, .z = windowZ});
 	if(GameDebugManager::sharedManager().fastEvents)
 		put({.picture = "Images/event/skip_button.png",
 			.size = {100, 50},
@@ -229,11 +231,13 @@ void TextEventView::onTouchEnded(const Touch& touch)
 	if(isSettingsArea(place))
 	{
 		onConfig_Open();
-		CommonEffectCreator::createCE_Touch(this, {10, 10}, {80, 80}, {120, 190, 190}, 0, 0);
+		CommonEffectCreator::createCE_Touch(this, settingsPlate, {80, 80}, {120, 190, 190}, 0, windowZ);
 	}
 	else if(isNear(place, autoPagePlace()))
 	{
-		CommonEffectCreator::createCE_Touch(this, autoPagePlace(), {50, 50}, {255, 200, 255}, 0, 0);
+		// Its sign stands a little lower.
+		const Vec2 sign = autoPagePlace() - Vec2{0, 10};
+		CommonEffectCreator::createCE_Touch(this, sign, {50, 50}, {255, 200, 255}, 0, windowZ);
 		switchAutoPage();
 	}
 	else if(reasons & Typing)
