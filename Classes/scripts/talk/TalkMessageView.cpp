@@ -19,7 +19,7 @@ enum Tag
 	FaceTag = 1,
 };
 constexpr std::string_view heroineFace = "Images/common/heroin_face_icon.png";
-constexpr float faceSize = 84;
+constexpr float faceSize = 88.2f;
 constexpr int panelOpacity = 200;
 constexpr Colour waiting = {128, 128, 128};
 
@@ -90,18 +90,19 @@ void TalkMessageView::addFace(const CHAT_MSG_DEF& message)
 {
 	Node* clip = child(ClipTag);
 	clip->setCascadesColour(true);
-	const Points place = {isLeft_ ? 40 : 280, 68};
 	if(charaId_ == CharaManager::heroine)
 	{
-		putInto(*clip, {.picture = heroineFace, .size = {faceSize, faceSize}, .centre = place, .tag = FaceTag});
+		// The ring of her own that her picture has lies outside the bubble's.
+		putInto(*clip,
+			{.picture = heroineFace, .size = {98, 98}, .centre = {isLeft_ ? 42.0f : 278.0f, 68}, .tag = FaceTag});
 		return;
 	}
-	const auto face = create<FaceCharaView>({.charaId = charaId_, .size = faceSize * 1.05f});
+	const auto face = create<FaceCharaView>({.charaId = charaId_, .size = faceSize});
 	face->reDrawEye(message.face.eyeState);
 	face->reDrawMouse(message.face.mouthState);
 	face->setCascadesColour(true);
 	face->setFlip(!isLeft_);
-	putInto(*clip, {.view = face, .centre = place, .tag = FaceTag});
+	putInto(*clip, {.view = face, .centre = {isLeft_ ? 40.0f : 280.0f, 68}, .tag = FaceTag});
 }
 
 void TalkMessageView::addName()
