@@ -13,6 +13,8 @@ namespace {
 constexpr int voiceGrowthCard = 118;
 constexpr int voiceGrowthPage = 89;
 constexpr std::string_view rareVoice = "r";
+// Above the mark that says where to tap, which may come only then.
+constexpr int chooserZ = 1;
 }
 
 bool CreationExecAnim_KtDetail::init(const Options& options)
@@ -58,7 +60,7 @@ void CreationExecAnim_KtDetail::drawTouchButton()
 
 void CreationExecAnim_KtDetail::onEquip()
 {
-	add(create<KtListView_SwitchCurrent>({.resKtId = card().ktId}, this));
+	add(create<KtListView_SwitchCurrent>({.resKtId = card().ktId}, this), chooserZ);
 }
 
 void CreationExecAnim_KtDetail::eventFromView(std::string_view event, const Data& data)

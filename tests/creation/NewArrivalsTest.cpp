@@ -1,4 +1,5 @@
 #include "CharaManager.h"
+#include "CommonTapButton.h"
 #include "CreationExecAnim_KtDetail.h"
 #include "HeianKtCaptureView.h"
 #include "KilledGame.h"
@@ -44,6 +45,7 @@ TEST(NewArrivals, ComeWithACardThatTheyTakeAtOnce)
 
 	ASSERT_TRUE(game.tapButtonIn(*card));
 	game.wait(1);
+	EXPECT_TRUE(screen::isInFrontOf(*game.find<KtListView_SwitchCurrent>(), *game.find<CommonTapButton>()));
 	ASSERT_TRUE(game.tapButtonIn(*game.find<MagicRingButtonView>()));
 	game.wait(1);
 	EXPECT_EQ(CharaManager::getSavedCharaBaseInfo(shino).whiteKtId, 123);
