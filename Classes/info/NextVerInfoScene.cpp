@@ -146,13 +146,14 @@ void NextVerInfoScene::showNext()
 void NextVerInfoScene::drawHarunoteDialog()
 {
 	ItemManager::addHarunote(ItemManager::lastPageOfFirstPart);
+	const std::string& title = ItemManager::sharedManager().getDiaryInfo(ItemManager::lastPageOfFirstPart).title;
 	const int y = static_cast<int>(ScreenPlaces::getDialogCenter());
 	add(create<SimpleDialogView>({.bgOpacity = 128, .onClosed = [this] { showNext(); }}))
 		->put({
 			{.text = "黒装束の男から手渡されました。", .fontSize = 18, .centre = {160, y + 35}, .colour = pale},
 			{.picture = "Images/common/item_makimon_icon.png", .size = {50, 50}, .centre = {60, y - 20}},
 			{.text = "先祖の日記 14", .font = fonts::styled, .fontScale = 0.7f, .origin = {100, y + 5}},
-			{.text = "「神産みとは」と\n題名に書かれた先祖の手記。", .fontSize = 15, .origin = {100, y - 20}},
+			{.text = "「" + title + "」と\n題名に書かれた先祖の手記。", .fontSize = 15, .origin = {100, y - 20}},
 		});
 	SoundProManager::sharedManager().playCommonButtonSE();
 }
