@@ -61,14 +61,7 @@ void DebugScene::onTouchEnded(const Touch&)
 {
 	// It goes on there when the scene is opened again.
 	static size_t next = 0;
-	page_ = add(create<TalkTutorialImage>({.pageId = pages[next++ % pages.size()], .isRemoveByParent = false}, this));
-}
-
-// The white page would stay.
-void DebugScene::eventFromView(std::string_view event, const Data&)
-{
-	if(event == TalkTutorialImage::demoFinished)
-		fadeAway(page_);
+	add(create<TalkTutorialImage>({.pageId = pages[next++ % pages.size()], .isRemoveByParent = false}));
 }
 
 // --- The portrait

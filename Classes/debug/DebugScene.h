@@ -10,7 +10,6 @@ class DebugScene : public BaseScene
 {
 public:
 	bool init(const SceneStart& start) override;
-	void eventFromView(std::string_view event, const Data& data) override;
 	void onTouchEnded(const Touch&) override;
 
 private:
@@ -25,7 +24,6 @@ private:
 	void onChangeEye();
 	void onChangeBg();
 
-	Node* page_ = nullptr;
 	Node* ground_ = nullptr;
 	View* stage_ = nullptr;
 	FullCharaView* portrait_ = nullptr;

@@ -27,7 +27,7 @@ constexpr float widestCaption = 100;
 
 bool TalkTutorialImage::init(const Options& options)
 {
-	isRemoveByParent_ = options.isRemoveByParent;
+	ending_ = options.isRemoveByParent ? Tell::AndStay : Tell::First;
 	if(options.pageId == whitePage)
 	{
 		whiteOut();
@@ -107,7 +107,7 @@ void TalkTutorialImage::addWidget(const TUTORIAL_WIDGET& widget)
 void TalkTutorialImage::whiteOut()
 {
 	fadeIn(put({.view = GameViewUtil::createFadeMaskLayer(white, 0)}), {.seconds = 2});
-	after(3, [this] { close({.tell = Tell::AndStay}, demoFinished); });
+	after(3, [this] { close({.tell = ending_}, demoFinished); });
 }
 
 void TalkTutorialImage::drawCloseButton()
@@ -121,5 +121,5 @@ void TalkTutorialImage::drawCloseButton()
 
 void TalkTutorialImage::onCloseButton()
 {
-	close({.tell = isRemoveByParent_ ? Tell::AndStay : Tell::First}, closed);
+	close({.tell = ending_}, closed);
 }

@@ -27,6 +27,6 @@ private:
 	void whiteOut();
 	void addWidget(const TUTORIAL_WIDGET& widget);
 
-	bool isRemoveByParent_ = true;
+	Tell ending_ = Tell::AndStay;
 	float closeButtonY_ = 0;
 };
