@@ -8,8 +8,6 @@
 #include "VantoGameData.h"
 #include "ViewHelper.h"
 
-#include <algorithm>
-
 namespace {
 enum Z
 {
@@ -47,11 +45,9 @@ bool CreationRoom::init()
 	ViewHelper::setOrigin(this, 0, top);
 	const std::vector<std::string> pictures =
 		CreationManager::getMtgRoomDefImageName(VantoGameData::getCurrentWorldLine());
-	// On tall windows there is more of the floor to be seen, down to the tools.
 	const float floorTop = line + 40;
 	floor_ = put<Sprite>({.picture = pictures.at(1),
-		.size = {320,
-			std::max(ScreenPlaces::getFooterOdd(40) + 120, floorTop - CreationCalc::getCreationInstListHeight())},
+		.size = {320, CreationCalc::getFloorHeight(floorTop)},
 		.origin = {0, floorTop},
 		.z = FloorZ});
 	wall_ = put<Sprite>(

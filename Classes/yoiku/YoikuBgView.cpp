@@ -27,16 +27,14 @@ bool YoikuBgView::init(const Options& options)
 {
 	const float top = ScreenPlaces::getScreenTop();
 	const float line = CreationCalc::getCreationRoomPos().y;
-	// On tall windows there is more of it to be seen.
-	const float floorHeight =
-		std::max(ScreenPlaces::getFooterOdd(40) + 120, line + 20 - CreationCalc::getCreationInstListHeight());
+	const float floorTop = line + 20;
 	const bool isPast = VantoGameData::getCurrentWorldLine() == WorldLine::Heian;
 	put({
 		{.picture = skyAt(options.timeZone), .size = {320, top - line}, .origin = {0, top}},
 		{.picture = isPast ? "Images/creation/cbg/creation_room_floor_heigen.jpg"
 						   : "Images/creation/cbg/creation_room_floor_living.jpg",
-			.size = {320, floorHeight},
-			.origin = {0, line + 20}},
+			.size = {320, CreationCalc::getFloorHeight(floorTop)},
+			.origin = {0, floorTop}},
 	});
 	if(isPast)
 		drawObjAsHeian();
