@@ -104,7 +104,6 @@ void FacilityShopView_SHome::onFacilityPuchased(int facilityId)
 		return;
 	onMoneyChanged();
 	drawFacilityPurchaseTalk(facilityId);
-	reDrawNews();
 }
 
 void FacilityShopView_SHome::onFacilityPurchaseTalkDone()
@@ -117,19 +116,15 @@ void FacilityShopView_SHome::onFacilityPurchaseTalkDone()
 
 void FacilityShopView_SHome::askForUpgrade(int kind)
 {
-	const auto answered = [this] { movePurse({pursePlace()}); };
 	movePurse(betweenAnswers);
 	add(create<FacilityShop_SHomeDialog>({.kind = kind,
-		.onAgreed =
-			[=, this] {
-				answered();
-				onPurchaseShomeDialog(kind);
-			},
-		.onRefused = answered}));
+		.onAgreed = [this, kind] { onPurchaseShomeDialog(kind); },
+		.onRefused = [this] { movePurse({pursePlace()}); }}));
 }
 
 void FacilityShopView_SHome::onPurchaseShomeDialog(int kind)
 {
+	movePurse({pursePlace()});
 	if(!HOUSE_UPGRADE::of(kind).raise())
 		return;
 	const bool isCircle = kind == HOUSE_UPGRADE::Circle;
