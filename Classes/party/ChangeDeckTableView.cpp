@@ -142,16 +142,17 @@ bool ChangeDeckTableView::init(const Options& options)
 	return true;
 }
 
-float ChangeDeckTableView::heightOfRow(int index) const
+// The lowest row can be scrolled clear of what lies over the list's end: at home, of round buttons.
+float ChangeDeckTableView::roomBelow(int index) const
 {
-	// The lowest row leaves room for what lies over the list's end, at home for round buttons.
-	const float room = drawType_ == Row::AtHome ? 90 : 60;
-	return rowSize.height + (index == 0 ? room : 0);
+	if(index > 0)
+		return 0;
+	return drawType_ == Row::AtHome ? 90 : 60;
 }
 
 float ChangeDeckTableView::rowHeight(int index)
 {
-	return ViewHelper::getScalePosY(heightOfRow(index));
+	return ViewHelper::getScalePosY(rowSize.height + roomBelow(index));
 }
 
 Ref<TableCell> ChangeDeckTableView::row(TableView& table, int index)
@@ -165,7 +166,7 @@ Ref<TableCell> ChangeDeckTableView::row(TableView& table, int index)
 	const int charaId = charaIds_[static_cast<size_t>(index)];
 	auto* content = cell->child<ChangeDeckTableViewCell_Parts>(contentTag);
 	content->reDrawChara(charaId, drawType_, party_.contains(charaId));
-	ViewHelper::setOrigin(content, 0, heightOfRow(index) - 5);
+	ViewHelper::setOrigin(content, 0, rowSize.height + roomBelow(index) - 5);
 	return cell;
 }
 

@@ -79,7 +79,7 @@ public:
 	Ref<TableCell> row(TableView& table, int index) override;
 
 private:
-	float heightOfRow(int index) const;
+	float roomBelow(int index) const;
 	void onCharaSelected(int charaId);
 	void onCharaSelected_AsKt(int charaId) { tell(ktChange, charaId); }
 	void refuse(std::string_view why);
