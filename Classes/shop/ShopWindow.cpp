@@ -121,18 +121,21 @@ void ShopWindow::openList(const Ref<View>& list, const PursePlace& purse)
 {
 	add(list);
 	enableButtons(false);
-	// They would shine through the list.
-	for(const Ref<RichJewelButtonView>& button : all<RichJewelButtonView>())
-		fadeOut(button.get());
+	fadeGoods(0);
 	movePurse(purse);
 }
 
 void ShopWindow::onListClosed()
 {
 	enableButtons(true);
-	for(const Ref<RichJewelButtonView>& button : all<RichJewelButtonView>())
-		fadeIn(button.get());
+	fadeGoods(255);
 	movePurse({pursePlace()});
+}
+
+void ShopWindow::fadeGoods(int opacity)
+{
+	for(const Ref<RichJewelButtonView>& button : all<RichJewelButtonView>())
+		fadeTo(button.get(), opacity);
 }
 
 void ShopWindow::onClose()

@@ -54,6 +54,8 @@ protected:
 	virtual Vec2 pursePlace() const { return {270, 25}; }
 	void movePurse(const PursePlace& place);
 	virtual void onListClosed();
+	// What would shine through a list.
+	virtual void fadeGoods(int opacity);
 	virtual void onMoneyChanged() { tell(moneyChanged); }
 
 	// The picture lies between two strokes of the brush.

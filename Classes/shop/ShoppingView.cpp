@@ -180,12 +180,10 @@ void ShoppingView::onShopItemSelected(int goodsId)
 			return tellNotYet();
 		break;
 	case SHOP_ITEM_INFO::Tools:
-		fadeOut(goods_);
 		return openTools();
 	case SHOP_ITEM_INFO::SpeedUp:
 		return onSelectFastItem();
 	case SHOP_ITEM_INFO::Materials:
-		fadeOut(goods_);
 		return onSelectSozai();
 	case SHOP_ITEM_INFO::DailyReward:
 		if(isTaught(Lesson::SpeedUpGift))
@@ -294,5 +292,10 @@ void ShoppingView::onListClosed()
 {
 	ShopWindow::onListClosed();
 	goods_->reDrawAllIcon();
-	fadeIn(goods_);
+}
+
+void ShoppingView::fadeGoods(int opacity)
+{
+	ShopWindow::fadeGoods(opacity);
+	fadeTo(goods_, opacity);
 }

@@ -21,6 +21,7 @@ protected:
 	void enableButtons(bool isEnabled) override;
 	Vec2 pursePlace() const override;
 	void onListClosed() override;
+	void fadeGoods(int opacity) override;
 
 private:
 	void addShopkeeper();
