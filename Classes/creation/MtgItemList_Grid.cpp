@@ -12,6 +12,8 @@
 #include "ViewHelper.h"
 #include "YoikuManager.h"
 
+#include <array>
+
 namespace {
 constexpr int messageTag = 7;
 constexpr std::string_view errorSound = "Sounds/se/buttons/se_btn_error.mp3";

@@ -36,7 +36,7 @@ void DebugKtCutInScene::onCharaChanged(int charaId)
 {
 	constexpr int rows = 6;
 	constexpr int shownLetters = 4;
-	constexpr Size size = {110, 30};
+	constexpr int width = 110;
 	listCharaId_ = charaId;
 	cards_->removeAllChildren();
 	for(int i = 0; const auto& [id, card] : KotodamaManager::sharedManager().allKotodama())
@@ -46,8 +46,8 @@ void DebugKtCutInScene::onCharaChanged(int charaId)
 		const std::string caption =
 			std::to_string(id) + "." + VantoStringParser::wrapLongText(card.ktText, shownLetters, "…");
 		cards_->put({.view = ViewHelper::createDebugStringButton(
-						 caption, [this, ktId = id] { onKtButton(ktId); }, 0, size),
-			.origin = {110 * (i / rows), 320 - 32 * (i % rows)}});
+						 caption, [this, ktId = id] { onKtButton(ktId); }, 0, {width, 30}),
+			.origin = {width * (i / rows), 320 - 32 * (i % rows)}});
 		++i;
 	}
 }

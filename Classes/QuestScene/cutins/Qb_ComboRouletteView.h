@@ -58,8 +58,8 @@ public:
 	static std::vector<int> candidates(const std::vector<int>& deckCharaIds);
 
 private:
-	void drawLines();
 	void drawCells();
+	void drawLines();
 	void drawCurtain(bool isUpper);
 	void drawSpComboWaitTimer(const std::vector<int>& candidates);
 	void appearCells();

@@ -198,7 +198,7 @@ void Qb_ReelView::drawPiece(int index)
 	}
 	if(isOnlyViewMode_)
 		return;
-	// On the word that the edge's colour says, too.
+	// Over the kind, which the edge's colour tells, too.
 	if(piece.isCheered)
 		views.cheering = put({.frame = "qb_reel_cheering.png",
 			.size = {20, 20},

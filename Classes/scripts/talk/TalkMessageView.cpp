@@ -92,9 +92,8 @@ void TalkMessageView::addFace(const CHAT_MSG_DEF& message)
 	clip->setCascadesColour(true);
 	if(charaId_ == CharaManager::heroine)
 	{
-		// The ring of her own that her picture has lies outside the bubble's.
-		putInto(*clip,
-			{.picture = heroineFace, .size = {98, 98}, .centre = {isLeft_ ? 42.0f : 278.0f, 68}, .tag = FaceTag});
+		// Her picture has a ring of its own, which lies outside the bubble's.
+		putInto(*clip, {.picture = heroineFace, .size = {98, 98}, .centre = {isLeft_ ? 42 : 278, 68}, .tag = FaceTag});
 		return;
 	}
 	const auto face = create<FaceCharaView>({.charaId = charaId_, .size = faceSize});
@@ -102,7 +101,7 @@ void TalkMessageView::addFace(const CHAT_MSG_DEF& message)
 	face->reDrawMouse(message.face.mouthState);
 	face->setCascadesColour(true);
 	face->setFlip(!isLeft_);
-	putInto(*clip, {.view = face, .centre = {isLeft_ ? 40.0f : 280.0f, 68}, .tag = FaceTag});
+	putInto(*clip, {.view = face, .centre = {isLeft_ ? 40 : 280, 68}, .tag = FaceTag});
 }
 
 void TalkMessageView::addName()
