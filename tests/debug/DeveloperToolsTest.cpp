@@ -147,7 +147,8 @@ TEST(DeveloperTools, PutThePartyOnAnySquare)
 	touch(2);
 	game.drag({160, 450}, {160, 100}, 0.5);
 	game.wait(1);
-	touch(8);
+	constexpr int goal = 8;
+	touch(goal);
 	ASSERT_TRUE(game.tapOn("RELOAD"));
 	game.wait(1);
 	EXPECT_TRUE(game.find<DebugQuestMapScene>());
