@@ -193,8 +193,8 @@ TEST_F(ProgressContent, EveryStageLeadsToItsGoal)
 				<< "whoever takes one loses the other";
 			EXPECT_GE(objects.size(), 20u) << "a view of this board may be bare";
 			for(const QUEST_BUILDING_OBJ& object : objects)
-				EXPECT_TRUE(object.objType == QUEST_BUILDING_OBJ::Plate ||
-							!create<QuestAreaObj_Building>({.record = object})->children().empty())
+				EXPECT_TRUE(
+					object.objType == QUEST_BUILDING_OBJ::Plate || QuestAreaObj_Building::sizeOf(object) != Size())
 					<< object.name << " has no size";
 			for(const auto& [item, weight] : conf.treasureWeights)
 				EXPECT_NE(ItemManager::getItemInfo(item).itemId, 0) << item;

@@ -67,12 +67,7 @@ constexpr float enlargement = 1.4f;
 bool QuestAreaObj_Building::init(const Options& options)
 {
 	const QUEST_BUILDING_OBJ& record = options.record;
-	Size size = record.size;
-	if(size.width + size.height < 1)
-	{
-		const auto usual = usualSizes.find(record.name);
-		size = usual == usualSizes.end() ? Size() : usual->second * enlargement;
-	}
+	const Size size = sizeOf(record);
 	height_ = size.height;
 	ViewHelper::setContentSize(this, size.width, size.height);
 	// Nobody knows how large a nameless piece is.
@@ -83,6 +78,14 @@ bool QuestAreaObj_Building::init(const Options& options)
 		.centre = {size.width / 2, size.height / 2},
 		.flippedX = record.isFlipped});
 	return true;
+}
+
+Size QuestAreaObj_Building::sizeOf(const QUEST_BUILDING_OBJ& record)
+{
+	if(record.size.width + record.size.height >= 1)
+		return record.size;
+	const auto usual = usualSizes.find(record.name);
+	return usual == usualSizes.end() ? Size() : usual->second * enlargement;
 }
 
 void QuestAreaObj_Building::setPos(Vec2 place)

@@ -13,6 +13,8 @@ public:
 	};
 	bool init(const Options& options);
 	void setPos(Vec2 place);
+	// Nothing when neither the map nor this class says how large it is.
+	static Size sizeOf(const QUEST_BUILDING_OBJ& record);
 
 private:
 	float height_ = 0;
