@@ -47,7 +47,7 @@ inline constexpr TableWidth tableWidths[] = {
 	{"stg/*", 13},
 	{"talk_master", 4},
 	{"tutorial_labels", 9},
-	{"tutorial_pages", 13},
+	{"tutorial_pages", 12},
 	{"tutorial_unlock_data", 4},
 	{"tutorial_widgets", 8},
 	{"yoiku_lv", 2},

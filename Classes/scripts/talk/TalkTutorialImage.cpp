@@ -23,6 +23,8 @@ constexpr float lowestButton = 32;
 // Between the window's gold lines.
 constexpr float widestLine = 290;
 constexpr float widestCaption = 100;
+// The plate for the caption, above the window's middle by this share of its height.
+constexpr float plateUp = 0.44f;
 }
 
 bool TalkTutorialImage::init(const Options& options)
@@ -39,10 +41,9 @@ bool TalkTutorialImage::init(const Options& options)
 	closeButtonY_ = std::max(lowestButton, static_cast<float>(page.closeButtonY) - missing);
 	if(page.backdrop)
 		put({.view = GameViewUtil::createFadeMaskLayer(black, page.backdrop)});
+	const float windowY = ScreenPlaces::middle() + 8;
 	if(page.hasWindow)
-		put({.picture = "Images/tutorial/tutorial_window.png",
-			.size = page.windowSize,
-			.centre = {160, ScreenPlaces::middle() + 8}});
+		put({.picture = "Images/tutorial/tutorial_window.png", .size = page.windowSize, .centre = {160, windowY}});
 	if(!page.picture.empty())
 		put({.picture = "Images/tutorial/tuto_" + page.picture,
 			.size = page.pictureSize,
@@ -50,7 +51,7 @@ bool TalkTutorialImage::init(const Options& options)
 	if(!page.caption.empty())
 		ViewHelper::fitIntoWidth(put({.text = page.caption,
 									 .fontSize = 12,
-									 .centre = {60, ScreenPlaces::middle() + static_cast<float>(page.captionUp)},
+									 .centre = {60, windowY + plateUp * page.windowSize.height},
 									 .colour = black}),
 			widestCaption);
 	for(const TUTORIAL_LABEL& label : page.labels)

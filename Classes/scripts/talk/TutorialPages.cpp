@@ -49,11 +49,10 @@ void readPage(const MasterRow& row, TUTORIAL_IMAGE_PAGE& page)
 	page.backdrop = row.number(6);
 	take(page.windowSize, row, 7);
 	page.hasWindow = row.number(8) >= 0;
-	take(page.captionUp, row.number(9));
-	if(row.real(10) > 0)
-		page.delay = row.real(10);
-	take(page.closeButtonY, row.number(11));
-	page.opens = row.number(12);
+	if(row.real(9) > 0)
+		page.delay = row.real(9);
+	take(page.closeButtonY, row.number(10));
+	page.opens = row.number(11);
 }
 }
 

@@ -42,7 +42,6 @@ struct TUTORIAL_IMAGE_PAGE
 	int backdrop = 0;
 	bool hasWindow = true;
 	Size windowSize = {320, 220};
-	int captionUp = 105;
 	float delay = 0.3f;
 	int closeButtonY = 110;
 	// The chapter whose first stage opens with the page.
