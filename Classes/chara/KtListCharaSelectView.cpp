@@ -80,7 +80,7 @@ bool KtListCharaSelectView::init(const Options& options)
 		.origin = {0, grid.height},
 		.colour = {40, 0, 0}});
 	addIcons();
-	put({.text = "選択中のゾルム", .font = fonts::styled, .fontScale = 0.35f, .centre = {160, 70}});
+	put({.text = "選択中のゾルム", .font = fonts::styled, .fontScale = 0.32f, .centre = {160, 70}});
 	name_ = put<Label>({.text = " ", .font = fonts::styled, .fontScale = 0.65f, .centre = {160, 55}});
 	marker_ = put({.picture = "Images/kt_list_view/kt_list_all_chara_current.png", .size = cell, .visible = false});
 	addGrid();
