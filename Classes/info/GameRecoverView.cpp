@@ -115,6 +115,7 @@ void GameRecoverView::execGetRequest(const std::string& id, const std::string& p
 void GameRecoverView::wait()
 {
 	VantoScreenConfig::lockScreen();
+	add(GameViewUtil::createFadeMaskLayer(black, 230));
 	put({.text = "通信しています…",
 		.fontSize = 18,
 		.centre = {160, ScreenPlaces::getDialogCenter()},
@@ -124,7 +125,6 @@ void GameRecoverView::wait()
 void GameRecoverView::onNetWorkResult(SaveTransfer::Outcome outcome)
 {
 	child(waitingTag)->remove();
-	add(GameViewUtil::createFadeMaskLayer(black, 230));
 	// It stays locked: the game that runs here knows nothing of what the save holds by now.
 	if(outcome == SaveTransfer::Outcome::Done)
 		return mode_ == Send ? showSent() : showReceived();
