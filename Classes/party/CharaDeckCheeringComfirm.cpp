@@ -18,7 +18,8 @@ bool CharaDeckCheeringComfirm::init(const Options& options)
 {
 	constexpr std::string_view plain = "Images/util/simple_white_poly.png";
 	constexpr int height = 410;
-	const int middle = static_cast<int>(ScreenPlaces::getDialogCenter());
+	// In a low window, too, the footer stands whole below the list.
+	const int middle = std::max(static_cast<int>(ScreenPlaces::getDialogCenter()), 253);
 	const int top = middle + height / 2;
 	const int bottom = middle - height / 2;
 	add(GameViewUtil::createFadeMaskLayer(black, 200));
@@ -31,7 +32,7 @@ bool CharaDeckCheeringComfirm::init(const Options& options)
 	});
 	addLegend(options.party, static_cast<float>(bottom));
 	put({.view = create<CommonFooterButton1>({.buttons = {"back"}, .disableBg = true}, this),
-		.origin = {0, std::max(middle - 172, 81)}});
+		.origin = {0, middle - 172}});
 	appear();
 	return true;
 }
