@@ -160,6 +160,7 @@ void SelectQuestScene::eventFromView(std::string_view event, const Data& data)
 		{CommonFooterButtons3::pressed, &SelectQuestScene::onFooter},
 		{ChapterSelectView::chapterSelected, &SelectQuestScene::changeModeToStageMap},
 		{ChapterSelectView::worldLineChanged, &SelectQuestScene::drawChangeWorldLineDialog},
+		{CharaDeckSelectView::finished, &SelectQuestScene::onDeckClosed},
 		{ChapterMapView::placeSelected, &SelectQuestScene::onPlaceSelected},
 		{ChapterMapView::unlockStarted, &SelectQuestScene::onUnlockStarted},
 		{ChapterMapView::unlockDone, &SelectQuestScene::onUnlockDone},
@@ -211,6 +212,13 @@ void SelectQuestScene::changeModeToStageMap(int chapter)
 void SelectQuestScene::onDeckButton()
 {
 	add(create<CharaDeckSelectView>(this), PartyZ);
+	// It would show below the last companion.
+	setFooterShown(false);
+}
+
+void SelectQuestScene::onDeckClosed()
+{
+	setFooterShown(true);
 }
 
 void SelectQuestScene::onUnlockStarted()

@@ -31,6 +31,7 @@ private:
 	void changeModeToStageMap(int chapter);
 	void setFooterShown(bool isShown);
 	void onDeckButton();
+	void onDeckClosed();
 
 	// --- A place is chosen.
 	void onPlaceSelected(const std::vector<QUEST_STAGE_INFO>& stages);

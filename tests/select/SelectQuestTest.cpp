@@ -151,6 +151,23 @@ TEST(SelectQuest, RemembersAChapterOnlyAfterAYes)
 	EXPECT_EQ(VantoGameData::getCurrentWorldLine(), 1);
 }
 
+// The map's own buttons lie below those of the party.
+TEST(SelectQuest, TheMapsButtonsAreBackAfterTheParty)
+{
+	PlayedGame game;
+	game.useSave(1);
+	game.scene({selectQuest});
+	game.wait(2);
+	auto* footer = game.find<CommonFooterButtons3>();
+	ASSERT_TRUE(game.tapOn(*footer->getButton(2)));
+	game.wait(1);
+	EXPECT_EQ(footer->opacity(), 0);
+	ASSERT_TRUE(game.tapOn(*game.find<CommonFooterButtons2>()->getButton(2)));
+	game.wait(1);
+	EXPECT_EQ(footer->opacity(), 255);
+	EXPECT_TRUE(game.tapOn(*footer->getButton(2)));
+}
+
 TEST(SelectQuest, NamesOnlyMaterialsThatWereFound)
 {
 	PlayedGame game;
