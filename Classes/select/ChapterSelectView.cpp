@@ -97,7 +97,7 @@ bool ChapterSelectView::init()
 				 "第" + VantoUtil::convertNumberToKanji(VantoGameData::getCurrentWorldLine() + 1, false) + "部"),
 			.font = fonts::styled,
 			.fontScale = 2,
-			.origin = {310, 30},
+			.origin = {310, 20},
 			.anchor = {1, 0},
 			.colour = black});
 	return true;
