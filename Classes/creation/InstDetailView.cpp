@@ -6,8 +6,10 @@
 #include "MtgItemIcon.h"
 #include "ScreenPlaces.h"
 #include "SoundProManager.h"
+#include "VantoScreenConfig.h"
 #include "ViewHelper.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace {
@@ -39,7 +41,10 @@ bool InstDetailView::init(const Options& options)
 void InstDetailView::onStart()
 {
 	const int mode = options_.viewMode;
-	const float y = std::floor(ScreenPlaces::middle()) - (mode == Built ? 40.0f : 0.0f);
+	// From the band's middle to the title's upper edge: a low window shows that, too.
+	constexpr float upperHalf = 200;
+	const float y = std::min(std::floor(ScreenPlaces::middle()) - (mode == Built ? 40.0f : 0.0f),
+		ScreenPlaces::getScreenTop() - VantoScreenConfig::bannerHeight - upperHalf);
 	if(mode != RecipeLearned)
 		// Dark enough for the title, which stands over a list of paper.
 		add(GameViewUtil::createFadeMaskLayer(black, 190));
