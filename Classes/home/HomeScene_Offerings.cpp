@@ -22,11 +22,14 @@
 #include <algorithm>
 
 namespace {
+// The orbs stand closer to the purse than elsewhere.
+constexpr Vec2 closer = {0, -3};
+
 // In sight also in a low window, whose upper edge lies lower by the banner.
 Vec2 purseAtOfferings()
 {
-	// For the orbs, too, which are counted above it.
-	constexpr float room = 44;
+	// For the orbs, too, which are counted above it, and short of the gauges below.
+	constexpr float room = 37;
 	const float top = ScreenPlaces::getScreenTop() - VantoScreenConfig::bannerHeight;
 	return {270, std::min(HomeCalc::getHomeFeedViewPosY() - 10, top - room)};
 }
@@ -40,6 +43,7 @@ void HomeScene_Base::drawHounouView()
 	enableButtons(false);
 	characters_->gotoHounouMode();
 	hideSurroundings();
+	moveOrbs(closer);
 	movePurse(purseAtOfferings());
 	after(0.3f, [this] {
 		if(honouBg_)
@@ -61,6 +65,7 @@ void HomeScene_Base::closeHounouView()
 	fadeAway(std::exchange(honouBg_, nullptr));
 	showSurroundings();
 	fadeAndHide(dial_);
+	moveOrbs({});
 	movePurse(pursePlace);
 	markNews(false);
 	after(0.2f, [this] {
@@ -113,11 +118,11 @@ void HomeScene_Base::onObtainMoney(int amount, int x, int y)
 			  .font = "app_fonts/mincho_frame_bold_font.fnt",
 			  .fontScale = 0.9f,
 			  // Beside the orbs; the largest amount begins where the counter ends.
-			  .origin = purse + Vec2{-42, 26},
+			  .origin = purse + Vec2{-42, 22},
 			  .anchor = {1, 0.5f},
 			  .colour = {200, 200, 255},
 			  .z = LogZ},
-		{.delay = 0.6f, .rise = 8});
+		{.delay = 0.6f, .rise = 4});
 }
 
 void HomeScene_Base::execCharaLvUp(int charaId, int levels, int hp, int attack, int defence)
