@@ -124,6 +124,11 @@ bool ShoppingPurchaseSozaiView::init()
 			  .perPage = 10,
 			  .firstRow = static_cast<float>(180 + 40 * lines)},
 		ids);
+	if(ids.empty())
+		put({.text = "補充可能な鬼具は\nまだありません。",
+			.fontSize = 18,
+			.align = Align::Centre,
+			.centre = {160, 220}});
 	return true;
 }
 
