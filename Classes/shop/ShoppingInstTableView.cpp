@@ -110,14 +110,15 @@ void ShoppingInstTableView_Parts::reDrawObj(int id)
 	}
 	name_->setText(isOwned && list_ == TOOL_OFFER::Shop ? tool.name : offer.name);
 	price_->setText("x" + VantoUtil::createCommaSepartedNumberString(offer.cost.money));
-	reDrawMaterials(offer.cost);
+	reDrawMaterials(offer);
 	learn_->setVisible(!isOwned);
 	owned_->setVisible(isOwned);
 	new_->setVisible(newIds_->contains(id));
 }
 
-void ShoppingInstTableView_Parts::reDrawMaterials(const Cost& cost)
+void ShoppingInstTableView_Parts::reDrawMaterials(const TOOL_OFFER& offer)
 {
+	const Cost& cost = offer.cost;
 	const size_t count = std::min(cost.things.size(), materials_.size());
 	Vec2 place = count == 1 ? Vec2{167, 50} : count == 2 ? Vec2{166, 58} : Vec2{165, 68};
 	auto next = cost.things.begin();
@@ -131,7 +132,7 @@ void ShoppingInstTableView_Parts::reDrawMaterials(const Cost& cost)
 		ViewHelper::setCenter(slot.icon, place.x, place.y);
 		ViewHelper::setOrigin(slot.name, place.x + 14, place.y, true);
 		slot.name->setText(wordsFor(next->first.id, next->second, list_));
-		slot.name->setColour(next->first.held() < next->second ? Colour{255, 0, 0} : ink);
+		slot.name->setColour(!offer.isOwned() && next->first.held() < next->second ? Colour{255, 0, 0} : ink);
 		++next;
 	}
 }

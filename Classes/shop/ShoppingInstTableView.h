@@ -28,7 +28,7 @@ private:
 		MtgItemIcon* icon = nullptr;
 		Label* name = nullptr;
 	};
-	void reDrawMaterials(const Cost& cost);
+	void reDrawMaterials(const TOOL_OFFER& offer);
 
 	int list_ = TOOL_OFFER::Shop;
 	const std::set<int>* newIds_ = nullptr;
