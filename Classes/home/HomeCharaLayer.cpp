@@ -41,6 +41,7 @@ bool HomeCharaLayer::init()
 	floor->setCascadesOpacity(true);
 	for(const int charaId : joined)
 		characters_[charaId] = floor->add(create<HomeSDCharaView>({.charaId = charaId, .maxLv = highest}, this));
+	target_ = firstOnPage();
 
 	cursor_ = add(create<CommonTargetCursorRing>({.scaleCoef = 0.4f}), CursorZ);
 	bubble_ =
@@ -189,7 +190,7 @@ void HomeCharaLayer::switchPage()
 	isSecondPage_ = !isSecondPage_;
 	pageCursor_->setFlippedX(isSecondPage_);
 	if(!isOnPage(target_))
-		target_ = isSecondPage_ ? firstOfSecondPage : 1;
+		target_ = firstOnPage();
 	moveAll();
 	CommonEffectCreator::createCE_Touch(
 		this, {290, HomeCalc::getHomeFeedViewPosY() - 145}, {60, 60}, {255, 128, 128}, 0, PageCursorZ);
@@ -199,12 +200,16 @@ void HomeCharaLayer::switchPage()
 // Somebody must be there to take the tool.
 void HomeCharaLayer::checkTarget()
 {
-	if(getCharaView(target_) && isOnPage(target_))
-		return;
+	if(!getCharaView(target_) || !isOnPage(target_))
+		setHnTargetCharaId(firstOnPage());
+}
+
+int HomeCharaLayer::firstOnPage() const
+{
 	for(const auto& [charaId, view] : characters_)
 		if(isOnPage(charaId))
-			return setHnTargetCharaId(charaId);
-	setHnTargetCharaId(CharaManager::getValidDefaultCharaId(0));
+			return charaId;
+	return CharaManager::getValidDefaultCharaId(0);
 }
 
 bool HomeCharaLayer::isHnTargetMaxLv() const

@@ -48,6 +48,7 @@ public:
 private:
 	// The first six, or the others.
 	bool isOnPage(int charaId) const { return isSecondPage_ == (charaId > 6); }
+	int firstOnPage() const;
 	void moveAll();
 	void setHnTargetCharaId(int charaId);
 	void playCursor();
@@ -60,7 +61,7 @@ private:
 
 	std::map<int, HomeSDCharaView*> characters_;
 	int superCharaId_ = 0;
-	int target_ = 1;
+	int target_ = 0;
 	bool isInRoom_ = false;
 	bool isSecondPage_ = false;
 	int blinkFrame_ = 0;

@@ -155,6 +155,17 @@ TEST(Home, BeginsAnAgeWithItsOwnLesson)
 	}
 }
 
+// A thousand years ago the other six sit there first.
+TEST(Home, OffersToSomebodyInSight)
+{
+	PlayedGame game;
+	game.useSave(2);
+	game.scene({static_cast<int>(SceneId::Home)});
+	game.wait(1);
+	ASSERT_TRUE(game.find<HomeCharaLayer>());
+	EXPECT_EQ(game.find<HomeCharaLayer>()->targetCharaId(), 7);
+}
+
 TEST(Home, TakesItsCompanionsIntoTheRoomForOfferings)
 {
 	PlayedGame game;
