@@ -88,6 +88,8 @@ protected:
 
 	Open open_;
 	bool isBusy_ = false;
+	// Something is told on this visit.
+	bool hasLesson_ = false;
 	Node* buttonLayer_ = nullptr;
 	HomeHnHealTimer* dial_ = nullptr;
 	HomeCharaLayer* characters_ = nullptr;
@@ -173,7 +175,6 @@ private:
 	Node* honouBg_ = nullptr;
 	// While a video is shown.
 	Node* cover_ = nullptr;
-	bool hasLesson_ = false;
 	// Where the finger was, and whether it has taken something off the floor.
 	Vec2 fingerPlace_;
 	bool hasSwept_ = false;

@@ -84,7 +84,7 @@ void HomeScene_Shino::onArrival()
 	if(!isHomeActive_)
 		for(Node* node : Nodes{characters_, prizes_, buttonLayer_, dial_, speedUp_})
 			node->setVisible(false);
-	if(QuestManager::isStageCleared(15, 10) && !isTaught(Lesson::Epilogue))
+	if(!hasLesson_ && QuestManager::isStageCleared(15, 10) && !isTaught(Lesson::Epilogue))
 	{
 		add(create<TalkTutorialImage>({.pageId = 116, .isRemoveByParent = false}, this), DialogZ);
 		VantoGameData::setTutorialReadState(Lesson::Epilogue);

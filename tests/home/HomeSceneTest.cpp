@@ -155,6 +155,18 @@ TEST(Home, BeginsAnAgeWithItsOwnLesson)
 	}
 }
 
+TEST(Home, KeepsTheLastPageUntilNobodyHasAnythingToSay)
+{
+	PlayedGame game;
+	game.useSave(10);
+	for(int stage = 1; stage <= 10; ++stage)
+		QuestManager::setQuestStageProgress(15, stage, QUEST_STAGE_INFO::Cleared);
+	game.scene({static_cast<int>(SceneId::Home)});
+	game.wait(2);
+	EXPECT_TRUE(game.find<TalkParserView>());
+	EXPECT_FALSE(game.find<TalkTutorialImage>());
+}
+
 // A thousand years ago the other six sit there first.
 TEST(Home, OffersToSomebodyInSight)
 {
