@@ -40,7 +40,7 @@ void HomeScene_Heian::drawBackground()
 	put({.picture = "Images/util/simple_white_poly.png",
 		.size = {320, 60},
 		.origin = {0, 2},
-		.colour = {74, 104, 52},
+		.colour = {112, 153, 82},
 		.z = SkyZ});
 	landscape_ = put<FacilityGeoramaView>({.view = create<FacilityGeoramaView>(nullptr),
 		.origin = {0, 0},
