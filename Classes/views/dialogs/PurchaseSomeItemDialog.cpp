@@ -156,7 +156,7 @@ void PurchaseSomeItemDialog::addTexts()
 	const std::string explanation =
 		itemType_ == AllCharms ? "(虹の珠1つで全護符" + amount + "ずつ補充)" : "(虹の珠1つあたり" + amount + "補充)";
 	put({
-		{.text = capNote_, .font = fonts::styled, .fontScale = 0.6f, .centre = {160, top + 20}, .colour = warning},
+		{.text = capNote_, .font = fonts::styled, .fontScale = 0.6f, .centre = {160, top + 16}, .colour = warning},
 		{.text = explanation, .fontSize = 14, .centre = {160, top - 54}, .colour = cream},
 		{.text = "残数 99",
 			.font = fonts::styled,
