@@ -17,7 +17,7 @@ bool CreationRecipeMemo::init(const Options& options)
 {
 	ViewHelper::setContentSize(this, width, height);
 	setAnchor({0, 0});
-	ViewHelper::setOrigin(this, 0, CreationCalc::getCreationInstListHeight() + 20, true);
+	ViewHelper::setOrigin(this, 0, CreationCalc::getCreationInstListHeight() + 5, true);
 	put({.picture = "Images/creation/creation_memo_window.png",
 		.size = {width, height},
 		.origin = {0, height},
@@ -33,7 +33,7 @@ bool CreationRecipeMemo::init(const Options& options)
 	}
 	put({.picture = "Images/common/common_batsu_button.png",
 		.size = {40, 40},
-		.centre = {width + 10, height / 2 + 40},
+		.centre = {width + 20, height / 2},
 		.opacity = 200,
 		.onPress = [this] { execRemove(); }});
 	CommonEffectCreator::createCE_HugeParticle_Rect(

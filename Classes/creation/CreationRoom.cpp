@@ -67,8 +67,11 @@ void CreationRoom::createCreationSet()
 	furniture_ = put<CreationRoomDefaultDummySet>(
 		{.view = create<CreationRoomDefaultDummySet>(nullptr), .centre = {160, line - 20}, .z = FurnitureZ});
 	toolLayer_ = add(ViewHelper::createBaseLayer(), ToolsZ);
+	// In low windows they keep clear of the memo and of the ring above the list.
+	constexpr float gridTop = CreationCalc::getCreationInstListHeight();
+	const Vec2 corner = {-std::clamp(gridTop + 60 - line, 0.0f, 20.0f), std::max(line, gridTop + 40)};
 	for(const Vec2 place : toolPlaces)
-		tools_.push_back(toolLayer_->add(create<CreationRoom_InstView>({.place = place + Vec2{0, line}}, this)));
+		tools_.push_back(toolLayer_->add(create<CreationRoom_InstView>({.place = place + corner}, this)));
 }
 
 // --- The tools
