@@ -13,7 +13,6 @@
 
 namespace {
 constexpr float rowHeight = 70;
-constexpr int highestLevel = 10;
 
 std::string titleOf(const std::map<int, int>& combos)
 {
@@ -58,7 +57,6 @@ void GachaResultDialog::addTeam(int teamId, int comboId, float middle)
 {
 	const KotodamaManager& cards = KotodamaManager::sharedManager();
 	const GC_COMBO_INFO& combo = *cards.getSpComboFromId(comboId);
-	const int level = TagTeamManager::getTagTeamLv(teamId);
 	float x = 32;
 	for(const int charaId : TagTeamManager::getTagCharaIdFromTeamId(teamId))
 	{
@@ -75,7 +73,7 @@ void GachaResultDialog::addTeam(int teamId, int comboId, float middle)
 	ViewHelper::fitIntoWidth(name, room);
 	ViewHelper::fitIntoWidth(effect, room);
 	put({
-		{.text = "応援LV " + std::to_string(level < highestLevel ? level + 1 : level),
+		{.text = "応援LV " + std::to_string(TagTeamManager::getTagTeamLv(teamId)),
 			.font = "app_fonts/mincho_frame_bold_font.fnt",
 			.fontScale = 0.7f,
 			.origin = {textX, middle + 17},

@@ -90,6 +90,7 @@ TEST(TeaPartyScene, TheFirstPartyBringsAJointAttack)
 	EXPECT_EQ(GachaManager::getGachaState(firstMemory), GACHA_INFO::StoryRead);
 	EXPECT_THAT(TagTeamManager::getTagTeamObtainSpComboList(1), ElementsAre(101));
 	game.wait(1);
+	EXPECT_TRUE(game.shows("応援LV 1"));
 	ASSERT_TRUE(game.tapOn("戻"));
 	ASSERT_TRUE(game.goOnUntil([] { return isTaught(Lesson::TeaPartyDone); }));
 	game.wait(1);
