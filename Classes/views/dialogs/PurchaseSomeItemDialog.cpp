@@ -68,6 +68,8 @@ bool PurchaseSomeItemDialog::init(const Options& options)
 	DialogPanel{.height = windowHeight,
 		.middle = centreY_,
 		.opacity = 200,
+		// The note above the plate may lie on the words of a list.
+		.dimming = 235,
 		.headline = {"補充数を選択して下さい", -30},
 		.footer = {.buttons = keys, .bgType = 1}}
 		.addTo(*this, this);
