@@ -49,8 +49,8 @@ bool QbEnemyDeckView::init(const Options& options)
 		guards_.push_back(guard.get());
 		put({.view = guard, .centre = guardPlaces[i], .z = 4});
 	}
-	hpLabel_ =
-		put<Label>({.text = " ", .font = "app_fonts/header_font.fnt", .fontScale = 0.53f, .centre = {39, 15}, .z = 9});
+	hpLabel_ = put<Label>(
+		{.text = " ", .font = "app_fonts/reel_attr_font.fnt", .fontScale = 0.68f, .centre = {39, 15}, .z = 9});
 	if(fighter_->parameter(Fighter::Element) != withoutIcon)
 	{
 		const auto element = create<QbEnemyElemIcon>();
