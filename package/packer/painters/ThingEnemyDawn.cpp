@@ -381,7 +381,7 @@ void beddingFace(Pen& pen)
 	for(const double side : {-1.0, 1.0})
 		pen.canvas().brush({at(side * 3.5, -5), at(side * 8, -2), at(side * 12.5, -5)}, {1, 2.8, 1}, ember, 0);
 	pen.dot(0, 2, 2, 1.6, ember);
-	pen.canvas().text("あと五分", -25, -38, 9, palette::paper, Canvas::Face::Brush, dark, 2.2);
+	pen.canvas().text("あと五分", 9, -38, 9, palette::paper, Canvas::Face::Brush, dark, 2.2);
 }
 
 // A pot for rice. For a hundred days nobody has washed any for tomorrow.
