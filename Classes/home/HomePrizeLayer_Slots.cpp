@@ -6,6 +6,7 @@
 #include "SimpleFlashEffectView.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
+#include "ViewHelper.h"
 
 #include <algorithm>
 #include <set>
@@ -48,7 +49,7 @@ bool HomePrizeLayer_Slots::init()
 	const auto ring =
 		create<SimpleFlashEffectView>({.filePath = "home/home_floor_magic_ring/home_floor_magic_ring.sam", .id = 1});
 	ring->loopMode = SimpleFlashEffectView::Repeat;
-	ring->setEffectScale(ringScale);
+	ring->setEffectScale(ViewHelper::getScalePosX(ringScale));
 	put({.view = ring, .centre = floor_.ring});
 	ring->playDefault(0);
 	HomePrizeLayer::init();
