@@ -40,14 +40,6 @@ bool QuestBattleBg::init()
 	const auto text = createText(0.8f, 0.4f, 0);
 	text_ = text.get();
 	put({.view = text, .centre = {160, top - 130}});
-	word_ = put<Label>({.text = "戦",
-		.font = countFont,
-		.fontScale = 0.9f,
-		.centre = {135, top - 31},
-		.colour = countColour,
-		.visible = false});
-	count_ = put<Label>(
-		{.text = "1/3", .font = countFont, .centre = {180, top - 31}, .colour = countColour, .visible = false});
 	setVisible(false);
 	return true;
 }
@@ -57,23 +49,6 @@ void QuestBattleBg::execEnemyEncounter()
 	setVisible(true);
 	setOpacity(0);
 	fadeIn(this, {.seconds = 0.3f});
-}
-
-void QuestBattleBg::updateBattleCountData(float delay, int current, int total)
-{
-	count_->setText(std::to_string(current + 1) + "/" + std::to_string(total));
-	if(current + 1 == total)
-		count_->setColour({255, 0, 0});
-	for(Label* label : {word_, count_})
-	{
-		const Vec2 scale = label->scale();
-		label->setVisible(true);
-		label->setOpacity(0);
-		label->setScale(scale.x * 3, scale.y * 3);
-		runAfter(label, delay + 0.2f, GameViewUtil::createFadeAndScaleAnim(0.2f, true, scale));
-	}
-	CommonEffectCreator::createCE_HugeParticle_Rect(
-		this, {170, BattleCalc::getBattleAreaTopY() - 40}, 0.5f, {0.5f, 0.5f}, black, delay);
 }
 
 void QuestBattleBg::onPauseAnim()
@@ -94,6 +69,37 @@ void QuestBattleBg::onAllBattleFinish()
 {
 	if(text_)
 		std::exchange(text_, nullptr)->loopMode = SimpleFlashEffectView::RemoveAtEnd;
+}
+
+bool QuestBattleCount::init()
+{
+	const float top = BattleCalc::getBattleAreaTopY();
+	word_ = put<Label>({.text = "戦",
+		.font = countFont,
+		.fontScale = 0.9f,
+		.centre = {135, top - 31},
+		.colour = countColour,
+		.visible = false});
+	count_ = put<Label>(
+		{.text = "1/3", .font = countFont, .centre = {180, top - 31}, .colour = countColour, .visible = false});
+	return true;
+}
+
+void QuestBattleCount::updateBattleCountData(float delay, int current, int total)
+{
+	count_->setText(std::to_string(current + 1) + "/" + std::to_string(total));
+	if(current + 1 == total)
+		count_->setColour({255, 0, 0});
+	for(Label* label : {word_, count_})
+	{
+		const Vec2 scale = label->scale();
+		label->setVisible(true);
+		label->setOpacity(0);
+		label->setScale(scale.x * 3, scale.y * 3);
+		runAfter(label, delay + 0.2f, GameViewUtil::createFadeAndScaleAnim(0.2f, true, scale));
+	}
+	CommonEffectCreator::createCE_HugeParticle_Rect(
+		this, {170, BattleCalc::getBattleAreaTopY() - 40}, 0.5f, {0.5f, 0.5f}, black, delay);
 }
 
 bool QuestBattleOkm::init()

@@ -9,14 +9,12 @@ class MagicLineView;
 class SakuraBgHView;
 class SimpleFlashEffectView;
 
-// The red distance behind the enemies, with petals, a running text, and which wave it is.
+// The red distance behind the enemies, with petals and a running text.
 class QuestBattleBg : public AlphaLayer
 {
 public:
 	bool init();
 	void execEnemyEncounter();
-	// Counted from 0 on.
-	void updateBattleCountData(float delay, int current, int total);
 	void onPauseAnim();
 	void onResumeAnim();
 	void onAllBattleFinish();
@@ -24,6 +22,17 @@ public:
 private:
 	SakuraBgHView* petals_ = nullptr;
 	SimpleFlashEffectView* text_ = nullptr;
+};
+
+// Which wave it is. Tall enemies reach up to it.
+class QuestBattleCount : public AlphaLayer
+{
+public:
+	bool init();
+	// Counted from 0 on.
+	void updateBattleCountData(float delay, int current, int total);
+
+private:
 	Label* word_ = nullptr;
 	Label* count_ = nullptr;
 };

@@ -108,6 +108,7 @@ void QuestBattleView::buildStage()
 	darkness_ = add(GameViewUtil::createFadeMaskLayer({80, 0, 0}, 0), DarknessZ);
 	fadeIn(darkness_, {.seconds = 0.5f});
 	background_ = add(create<QuestBattleBg>(), BackgroundZ);
+	count_ = add(create<QuestBattleCount>(), EnemyDeckZ);
 	partyDeck_ = add(create<QbDeck_CharaLayer>({.party = sides_.party}), PartyDeckZ);
 	curtain_ = add(create<QuestBattleOkm>(), CurtainZ);
 	lines_ = add(create<QbDeckMagicLineBg>({.isEscapeInValid = options_.demoBattleId != 0}), LinesZ);
@@ -279,7 +280,7 @@ void QuestBattleView::announceWave()
 		return startTurn();
 	const float y = ScreenPlaces::middle();
 	add(create<BattleCountCutInView>({.currentCount = battleIndex_ + 1, .maxCount = waves}), BannerZ);
-	background_->updateBattleCountData(2.3f, battleIndex_, waves);
+	count_->updateBattleCountData(2.3f, battleIndex_, waves);
 	CommonEffectCreator::createCE_HugeParticle_Rect(this, {160, y}, 1, {1, 1}, black, 1.4f)->setZ(EffectZ);
 	CommonEffectCreator::createCE_ParticleMoveBall(
 		this, {160, y}, {170, BattleCalc::getBattleAreaTopY() - 50}, 0.8f, 300, 100, black, 1.6f, EffectZ);

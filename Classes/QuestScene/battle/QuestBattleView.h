@@ -8,6 +8,7 @@ struct BATTLE_PRIZE_INFO;
 class QbDeckMagicLineBg;
 class Qb_Result_Lose;
 class QuestBattleBg;
+class QuestBattleCount;
 class QuestBattleOkm;
 
 // One battle: waves of enemies, turns in which the player stops the reel and then everybody acts, and the end of it.
@@ -228,6 +229,7 @@ private:
 	// --- What it is made of.
 	Node* darkness_ = nullptr;
 	QuestBattleBg* background_ = nullptr;
+	QuestBattleCount* count_ = nullptr;
 	QuestBattleOkm* curtain_ = nullptr;
 	QbDeckMagicLineBg* lines_ = nullptr;
 	Node* cancelButton_ = nullptr;
