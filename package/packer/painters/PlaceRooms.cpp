@@ -157,7 +157,6 @@ void roundWindow(Site& site)
 		CanvasState state(site.canvas);
 		site.canvas.ellipse(0, -50, 43, 43);
 		cairo_clip(site.canvas.cairo());
-		site.window(-30, -80, 60, 60, rgb(0xf6eed4));
 		site.canvas.ellipse(0, -50, 44, 44);
 		site.canvas.fillVertical(site.light.middle, site.light.low);
 		site.canvas.ellipse(14, -62, 11, 11);
