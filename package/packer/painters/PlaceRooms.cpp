@@ -542,7 +542,7 @@ constexpr std::array<Piece, 30> pieces{{
 	{"shoji", nullptr, shoji},
 	{"fusuma", nullptr, fusuma},
 	{"alcove", nullptr, alcove},
-	{"round-window", nullptr, roundWindow},
+	{"round-window", nullptr, roundWindow, true},
 	{"garden-door", nullptr, gardenDoor},
 	{"casement", nullptr, casement},
 	{"blackboard", nullptr, board},

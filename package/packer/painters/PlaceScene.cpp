@@ -296,7 +296,7 @@ void draw(Scene& scene, std::string_view name, const Spot& spot, double haze)
 		// What hangs far above the ground hangs before the eye.
 		const bool hanging = spot.foot < scene.horizon * 0.75;
 		const double distance = haze >= 0 ? haze : hanging ? 0 : 0.55 * ui::smooth(0.36, -0.02, near);
-		if(!hanging && scene.horizon > 0)
+		if(!hanging && !piece->inWall && scene.horizon > 0)
 		{
 			if(scene.light.shadows > 0)
 			{

@@ -110,6 +110,8 @@ struct Piece
 	std::string_view name;
 	void (*lay)(Scene&, const Spot&) = nullptr;
 	void (*stand)(Site&) = nullptr;
+	// Part of a wall: it casts no shadow on the ground.
+	bool inWall = false;
 };
 std::span<const Piece> airPieces();
 std::span<const Piece> plantPieces();
