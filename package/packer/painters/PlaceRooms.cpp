@@ -400,8 +400,9 @@ void hearth(Site& site)
 {
 	site.pen.shape({{-90, -46}, {90, -46}, {116, 2}, {-116, 2}}, rgb(0x7d5238))
 		.shape({{-78, -41}, {78, -41}, {98, -6}, {-98, -6}}, rgb(0xa8a09a));
-	site.pen.mark({{0, -160}, {0, -76}}, 2.4, things::shadow);
 	site.pen.disc(0, -22, 34, 9, rgb(0xe8703a))
+		.mark({{-24, -44}, {-40, -12}}, 4, things::shadow)
+		.mark({{24, -44}, {40, -12}}, 4, things::shadow)
 		.blob({{-30, -42}, {-34, -62}, {34, -62}, {30, -42}, {0, -30}}, things::iron)
 		.disc(0, -63, 36, 7, darkWood);
 	site.shine(0, -24, 130);
