@@ -108,6 +108,13 @@ TEST_F(Portraits, PartsLieOnTheirPlaces)
 	EXPECT_EQ(face->getEyeImage()->position(), (Vec2{100 - (eyes.x + eyes.width) / 2, 100 - eyes.y / 2}));
 }
 
+TEST_F(Portraits, MarksLieOnTheFace)
+{
+	for(const CHARA_MASTER_DRAW_INFO& info : charaDrawTable())
+		EXPECT_TRUE(info.emotionRect.width == 0 || info.emotionRect.contains(info.fullEyeRect.centre()))
+			<< info.charaName;
+}
+
 TEST_F(Portraits, FullOnesAreMarkedAndPlacedByTheFace)
 {
 	FullCharaView* view = root->add(create<FullCharaView>({.charaId = 1, .drawType = 1, .sizeCoef = 0.5f}));

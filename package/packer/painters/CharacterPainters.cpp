@@ -156,14 +156,8 @@ void emotionPainter(Canvas& canvas, const Arguments& arguments)
 		drawDarkFace(cairo, look, pose);
 		return;
 	}
-	// Some characters wear the mark beside their head.
-	const bool onFace = info.emotionRect.intersects(info.fullEyeRect);
-	if(onFace)
-		cairo_translate(cairo, -info.emotionRect.x, -info.emotionRect.y);
-	HeadPose apart;
-	apart.eyes = {canvas.width() / 2, canvas.height() * 0.3};
-	apart.scale = canvas.width() / 150;
-	drawEmotion(cairo, onFace ? pose : apart, word);
+	cairo_translate(cairo, -info.emotionRect.x, -info.emotionRect.y);
+	drawEmotion(cairo, pose, word);
 }
 
 // Scales a portrait so that `area` fills the canvas, its middle in the canvas's.
