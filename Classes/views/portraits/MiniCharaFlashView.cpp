@@ -64,6 +64,10 @@ constexpr std::array images = {
 	Images{19, "mini_tokisada_100x40", "mini_tokisada_24x12"},
 	Images{20, "mini_ukyo_106x32", "mini_ukyo_16x10"},
 	Images{21, "mini_ritsu_100x34", "mini_ritsu_20x8"},
+	Images{22, "mini_onag_100x40", "mini_onag_24x12"},
+	Images{23, "mini_okosu_100x40", "mini_okosu_24x12"},
+	Images{24, "mini_omiko_100x40", "mini_omiko_24x12"},
+	Images{25, "mini_masamune_100x40", "mini_masamune_24x12"},
 };
 
 const Images& imagesOf(int charaId)
