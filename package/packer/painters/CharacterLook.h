@@ -107,7 +107,6 @@ enum class Prop
 	Gourd,
 	Ball,
 	Brush,
-	Lantern,
 	Abacus,
 	Spear,
 	Bell,

@@ -208,23 +208,6 @@ void drawBrush(cairo_t* cairo)
 	ink::shape(cairo, {corner(-5, 36), corner(5, 36), corner(5, 46), corner(-5, 46)}, palette::gold, 1.2);
 }
 
-void drawLantern(cairo_t* cairo, const CharacterLook& look)
-{
-	const ink::Moved moved(cairo, 0, 0);
-	ink::pen(cairo, {{-40, -14}, {0, 0}, {46, 8}}, {5, 5, 4}, wood.darker(0.3));
-	ink::pen(cairo, {{44, 8}, {44, 34}}, {1.6, 1.6}, palette::ink);
-	ink::glow(cairo, 44, 92, 96, 96, rgb(0xffd27a, 0.5));
-	const Line lamp = {
-		{24, 40}, {4, 68}, {0, 94}, {8, 122}, {26, 146}, {62, 146}, {80, 122}, {88, 94}, {84, 68}, {64, 40}};
-	ink::fill(cairo, lamp, rgb(0xfff0c0), rgb(0xf5b860), 40, 146);
-	for(const double y : {58.0, 76.0, 94.0, 112.0, 130.0})
-		ink::pen(cairo, {{6, y}, {44, y + 7}, {82, y}}, {0.8, 1.2, 0.8}, rgb(0xb0703a, 0.7));
-	ink::contour(cairo, lamp, palette::ink, 1.7);
-	for(const double y : {36.0, 144.0})
-		ink::shape(cairo, {corner(24, y), corner(64, y), corner(64, y + 8), corner(24, y + 8)}, palette::ink, 1.2);
-	drawCrest(cairo, look.crest, 44, 94, 21, palette::vermilion);
-}
-
 void drawAbacus(cairo_t* cairo)
 {
 	const ink::Moved moved(cairo, -20, -26, -0.2);
@@ -280,7 +263,6 @@ Carry carryOf(Prop prop)
 	case Prop::Staff:
 	case Prop::Spear:
 	case Prop::Parasol:
-	case Prop::Lantern:
 		return Carry::Out;
 	case Prop::Sword:
 	case Prop::Gourd:
@@ -313,8 +295,6 @@ void drawProp(cairo_t* cairo, const CharacterLook& look, Prop prop)
 		return drawBall(cairo, look);
 	case Prop::Brush:
 		return drawBrush(cairo);
-	case Prop::Lantern:
-		return drawLantern(cairo, look);
 	case Prop::Abacus:
 		return drawAbacus(cairo);
 	case Prop::Spear:
