@@ -98,6 +98,17 @@ void sword(Pen& pen)
 	});
 }
 
+// Its guard has a tiger's ears.
+void woodenSword(Pen& pen)
+{
+	pen.placed(0, 0, 45, 1, [](Pen& inner) {
+		inner.blob({{-5, 20}, {-8, -20}, {3, -60}, {6, -20}, {6, 20}}, wood.lighter(0.12));
+		inner.mark({{1, -44}, {-2, -16}, {0, 12}}, 1.6, wood);
+		inner.disc(-13, 16, 7, 7, wood).disc(13, 16, 7, 7, wood);
+		inner.box(-14, 18, 28, 7, wood, 3).box(-5, 25, 10, 34, wood.lighter(0.1), 3);
+	});
+}
+
 void paperDoll(Pen& pen)
 {
 	pen.disc(0, -32, 14, 14, palette::snow);
@@ -165,7 +176,7 @@ void sweetRabbit(Pen& pen)
 	});
 }
 
-constexpr std::array<Drawing, 15> all{{
+constexpr std::array<Drawing, 16> all{{
 	{"kane", greatBell},
 	{"tegami", letter},
 	{"shuki", notebook},
@@ -175,6 +186,7 @@ constexpr std::array<Drawing, 15> all{{
 	{"kubiwa", catCollar},
 	{"kagi", roomKey},
 	{"katana", sword},
+	{"kigatana", woodenSword},
 	{"hitogata", paperDoll},
 	{"unknown", unknown},
 	{"sweet1", sweetFlower},
