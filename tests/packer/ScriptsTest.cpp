@@ -99,7 +99,8 @@ TEST(Scripts, WhoTurnsRoundInAStoryStaysInPlace)
 {
 	ContentFolder content;
 	content.write("scripts/event_data/main_events/ep_0/turn.txt",
-		"enter ritsu 245\nFLP ritsu 1\nFLP ritsu 1\nritsu \"一\"\nFLP ritsu 0\nritsu \"二\"\n");
+		"enter ritsu 245\nFLP ritsu 1\nFLP ritsu 1\nritsu \"一\"\nask \"二\" \"三\"\n"
+		"answer 1\nFLP ritsu 0\nritsu \"四\"\nanswer 2\nFLP ritsu 0\nritsu \"五\"\n");
 	EXPECT_EQ(content.pack(), "");
 	std::vector<int> steps;
 	const std::string story = content.read("zul_data/event_data/main_events/ep_0/turn.voevt");
@@ -109,7 +110,7 @@ TEST(Scripts, WhoTurnsRoundInAStoryStaysInPlace)
 		arguments.skip(12);
 		steps.push_back(arguments.i32());
 	}
-	EXPECT_EQ(steps, (std::vector<int>{-156, 156}));
+	EXPECT_EQ(steps, (std::vector<int>{-156, 156, 156}));
 }
 
 TEST(Scripts, OnlyWhoHasEnteredMovesAtATeaTalk)

@@ -144,6 +144,7 @@ private:
 			answers += (answers.empty() ? "" : "+") + takeText(script_, answer);
 		command("CHO", {});
 		closePage(answers);
+		facesAtQuestion_ = faces_;
 	}
 	void readAnswer() { beginBranch(script_.number("an answer's number")); }
 	void readTogether() { beginBranch(0); }
@@ -151,6 +152,9 @@ private:
 	{
 		needText();
 		branch_ = branch;
+		// Each answer finds everybody turned as they were when it was asked.
+		if(branch)
+			faces_ = facesAtQuestion_;
 		// Nobody knows which answer's pages came before.
 		speaker_ = -1;
 		focus_ = 0;
@@ -318,6 +322,7 @@ private:
 	std::set<int32_t> cast_;
 	std::map<std::string, int32_t> aliases_;
 	std::map<int32_t, FacePlace> faces_;
+	std::map<int32_t, FacePlace> facesAtQuestion_;
 	ByteWriter pages_;
 
 	// Of the page that comes.
