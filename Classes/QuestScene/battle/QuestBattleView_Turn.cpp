@@ -118,7 +118,9 @@ bool QuestBattleView::execBattleTalkEvent(int moment, float delay)
 		talk = std::to_string(talkId);
 	}
 	talkMoment_ = moment;
-	add(create<TalkParserView>({.talkEventId = talk, .firstDelay = delay, .basePosY = 300, .spaceY = 70}, this), TalkZ);
+	// In the reel's place, for it may be about the enemies and their marks.
+	const float y = BattleCalc::getBattleAreaBottomY() - 55;
+	add(create<TalkParserView>({.talkEventId = talk, .firstDelay = delay, .basePosY = y, .spaceY = 70}, this), TalkZ);
 	return true;
 }
 
