@@ -208,6 +208,16 @@ TEST_F(Stories, TheWindowComesBackHoweverFastPagesTurn)
 	EXPECT_EQ(all<TextEventView_MsgWindow>()[0]->opacity(), 255);
 }
 
+TEST_F(Stories, TheWindowIsThereWhileANewSceneAppears)
+{
+	play("nagi \"一\"\nscene 0.1\nnagi \"二\"");
+	wait(1);
+	tap(openPlace);
+	wait(0.8);
+	ASSERT_EQ(all<TextEventView_MsgWindow>().size(), 1u);
+	EXPECT_EQ(all<TextEventView_MsgWindow>()[0]->opacity(), 255);
+}
+
 TEST_F(Stories, WhoSpeaksIsNamedAgain)
 {
 	// Behind the cover of a scene.

@@ -88,12 +88,14 @@ void TextEventView::parseChangeScene(ScriptArguments& arguments)
 			stage_->removeAll();
 		window_->onChangeSceneFade(false);
 	};
-	const auto uncovered = [this] {
-		goOn(SceneChanges);
+	// The window hides where the pictures of people end, so it is there before them.
+	const auto next = [this] {
 		window_->onChangeSceneFade(true);
+		playNext();
 	};
-	cover->run(action::sequence(action::fadeTo(seconds, 255), action::call(covered), action::wait(hold),
-		action::call([this] { playNext(); }), action::fadeTo(seconds, 0), action::call(uncovered), action::remove()));
+	cover->run(
+		action::sequence(action::fadeTo(seconds, 255), action::call(covered), action::wait(hold), action::call(next),
+			action::fadeTo(seconds, 0), action::call([this] { goOn(SceneChanges); }), action::remove()));
 }
 
 // --- Sounds

@@ -224,8 +224,8 @@ void TextEventView_MsgWindow::onChangeSceneFade(bool fadesIn)
 {
 	if(fadesIn)
 	{
-		setOpacity(0);
-		return fadeIn(this);
+		stopActions();
+		return setOpacity(255);
 	}
 	clearLabel();
 	// Whoever speaks next is named, also when it is the same.
