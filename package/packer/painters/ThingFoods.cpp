@@ -234,7 +234,20 @@ void riceInBowl(Pen& pen)
 		pen.canvas().brush({at(x, -42), at(x - 4, -46), at(x + 3, -49)}, {1, 3, 1}, palette::snow.faded(0.7), 0);
 }
 
-constexpr std::array<Drawing, 22> all{{
+// The same in their bowls, for those who hold them out.
+void stewInBowl(Pen& pen)
+{
+	bowl(pen);
+	stew(pen);
+}
+
+void noodlesInBowl(Pen& pen)
+{
+	bowl(pen);
+	noodles(pen);
+}
+
+constexpr std::array<Drawing, 24> all{{
 	{"plate_base", plate},
 	{"plate_don", bowl},
 	{"musubi", riceBall},
@@ -257,6 +270,8 @@ constexpr std::array<Drawing, 22> all{{
 	{"gohan_full", riceFull},
 	{"gohan_half", riceHalf},
 	{"gohan_chawan", riceInBowl},
+	{"stew_don", stewInBowl},
+	{"ramen_don", noodlesInBowl},
 }};
 
 }
