@@ -242,7 +242,10 @@ void chibiPartPainter(Canvas& canvas, const Arguments& arguments)
 	const CanvasState state(canvas);
 	if(part == "head")
 	{
-		const HeadPose pose = chibiPose(look, middle + Spot{4, 40});
+		// The rest of the picture is for long hair: ears and horns take no more room than this.
+		constexpr double height = 220;
+		const ink::Moved moved(cairo, 0, middle.y - height / 2);
+		const HeadPose pose = chibiPose(look, {middle.x + 4, height / 2 + 40});
 		drawHead(cairo, look, pose);
 		drawHeadwear(cairo, pose, arguments.word(2));
 	}
