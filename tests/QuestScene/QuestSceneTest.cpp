@@ -145,6 +145,23 @@ TEST(Stage, ShowsTheArrowsOfACrossingOnATallScreen)
 	EXPECT_GT(game.centre(*counter).y - 50, game.centre(*arrow).y + 20);
 }
 
+TEST(Stage, ShowsEveryArrowOfACrossingInALowWindow)
+{
+	PlayedGame game(PlayedGame::Player::Known, {.window = {640, 960}});
+	game.wait(1);
+	// Its first way leads straight down, towards the panel.
+	constexpr int crossing = 9;
+	ASSERT_TRUE(game.setOut(4, 9, 0, crossing));
+	game.wait(2);
+	game.ask([&](RootScene&) { game.find<QuestScene>()->field()->onActCountSelected(1); });
+	game.wait(2);
+	const Node* arrow = game.find<QuestSelectBranchRouteButton>();
+	ASSERT_TRUE(arrow);
+	EXPECT_TRUE(game.tapOn(*arrow));
+	game.wait(2);
+	EXPECT_EQ(game.find<QuestScene>()->field()->currentAreaId(), 10);
+}
+
 TEST(Stage, MayHaveEmptyBoxes)
 {
 	PlayedGame game;

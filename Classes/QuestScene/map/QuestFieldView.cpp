@@ -156,9 +156,9 @@ void QuestFieldView::execZoom()
 	onScrollToPos(party_->place(), walkingZoom, zoomSeconds);
 }
 
-void QuestFieldView::resetZoom()
+void QuestFieldView::resetZoom(float lift)
 {
-	onScrollToPos(party_->place(), 1, zoomSeconds);
+	onScrollToPos(party_->place() - Vec2{0, lift}, 1, zoomSeconds);
 }
 
 void QuestFieldView::lockScrollView(bool isTouchable)

@@ -126,7 +126,8 @@ private:
 	// Brings a point of the board to where the party is seen.
 	void onScrollToPos(Vec2 place, float zoom, float seconds);
 	void execZoom();
-	void resetZoom();
+	// Shows the party, further up by so much.
+	void resetZoom(float lift = 0);
 	void lockScrollView(bool isTouchable);
 	Vec2 convertAreaIconPosToScreenPos(Vec2 place) const;
 	void switchBg(int bgIndex);

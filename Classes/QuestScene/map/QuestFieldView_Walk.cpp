@@ -4,6 +4,7 @@
 #include "QuestBottomDeck_ActCount.h"
 #include "QuestCurrentIcon.h"
 #include "QuestFieldRouteView.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "SquareKinds.h"
 
@@ -59,7 +60,9 @@ void QuestFieldView::showBranches(const std::vector<int>& ways)
 		places[areaId] = getAreaIcon(areaId)->place();
 	party_->createBranchRouteButton(party_->place(), places);
 	lockScrollView(true);
-	resetZoom();
+	// In a lower window the panel would hide an arrow that points down.
+	constexpr float highEnough = 540;
+	resetZoom(std::max(highEnough - ScreenPlaces::getScreenTop(), 0.0f));
 }
 
 void QuestFieldView::onBranchSelected(int areaId)
