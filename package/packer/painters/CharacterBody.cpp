@@ -538,6 +538,13 @@ void drawAtEase(cairo_t* cairo, const CharacterLook& look, const HeadPose& head)
 	drawFigure(cairo, plain, head);
 }
 
+void drawBareHanded(cairo_t* cairo, const CharacterLook& look, const HeadPose& head)
+{
+	CharacterLook bare = look;
+	bare.prop = Prop::None;
+	drawFigure(cairo, bare, head);
+}
+
 void drawBather(cairo_t* cairo, const CharacterLook& look, const HeadPose& head)
 {
 	const BodyPose pose = bodyPose(look, head);

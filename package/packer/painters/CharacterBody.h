@@ -19,6 +19,8 @@ BodyPose bodyPose(const CharacterLook& look, const HeadPose& head);
 void drawFigure(cairo_t* cairo, const CharacterLook& look, const HeadPose& head);
 // The same without coat, armour and what is carried.
 void drawAtEase(cairo_t* cairo, const CharacterLook& look, const HeadPose& head);
+// Without what is carried alone.
+void drawBareHanded(cairo_t* cairo, const CharacterLook& look, const HeadPose& head);
 // Head and shoulders in a plain bathing robe.
 void drawBather(cairo_t* cairo, const CharacterLook& look, const HeadPose& head);
 

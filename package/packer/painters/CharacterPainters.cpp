@@ -100,7 +100,12 @@ void drawPart(Canvas& canvas, const Arguments& arguments, const Portrait& portra
 void fullPainter(Canvas& canvas, const Arguments& arguments)
 {
 	const Portrait full = fullPortrait(characterLook(arguments.word(0)));
-	drawPart(canvas, arguments, full, arguments.word(1) == "ease" ? drawAtEase : drawFigure);
+	auto* body = drawFigure;
+	if(arguments.word(1) == "ease")
+		body = drawAtEase;
+	else if(arguments.word(1) == "bare-handed")
+		body = drawBareHanded;
+	drawPart(canvas, arguments, full, body);
 }
 
 void bathPainter(Canvas& canvas, const Arguments& arguments)
