@@ -35,6 +35,8 @@ constexpr std::array backgrounds = {Background{"ima", "tatami"}, Background{"hei
 
 // Where the tools float, above the line between floor and wall.
 constexpr std::array<Vec2, CreationRoom::places> toolPlaces = {{{160, 60}, {70, 70}, {250, 70}}};
+// In low windows they keep clear of the memo and of the ring above the list.
+constexpr std::array<Vec2, CreationRoom::places> lowToolPlaces = {{{130, 60}, {50, 70}, {210, 70}}};
 }
 
 bool CreationRoom::init()
@@ -67,11 +69,10 @@ void CreationRoom::createCreationSet()
 	furniture_ = put<CreationRoomDefaultDummySet>(
 		{.view = create<CreationRoomDefaultDummySet>(nullptr), .centre = {160, line - 20}, .z = FurnitureZ});
 	toolLayer_ = add(ViewHelper::createBaseLayer(), ToolsZ);
-	// In low windows they keep clear of the memo and of the ring above the list.
 	constexpr float gridTop = CreationCalc::getCreationInstListHeight();
-	const Vec2 corner = {-std::clamp(gridTop + 60 - line, 0.0f, 20.0f), std::max(line, gridTop + 40)};
-	for(const Vec2 place : toolPlaces)
-		tools_.push_back(toolLayer_->add(create<CreationRoom_InstView>({.place = place + corner}, this)));
+	const float foot = std::max(line, gridTop + 40);
+	for(const Vec2 place : line < gridTop + 60 ? lowToolPlaces : toolPlaces)
+		tools_.push_back(toolLayer_->add(create<CreationRoom_InstView>({.place = place + Vec2{0, foot}}, this)));
 }
 
 // --- The tools

@@ -11,9 +11,11 @@
 #include "HomeSdCharaHnFukidashi.h"
 #include "MasterTable.h"
 #include "Offering.h"
+#include "ScreenPlaces.h"
 #include "SoundProManager.h"
 #include "VantoCalcUtil.h"
 #include "VantoGameData.h"
+#include "VantoScreenConfig.h"
 #include "ViewHelper.h"
 
 #include <cmath>
@@ -239,6 +241,18 @@ void HomeCharaLayer::execPutHnInst(int itemId)
 	tell(obtainMoney, offering.power, static_cast<int>(target->place().x), static_cast<int>(target->place().y));
 }
 
+// Above its head. The fourth of a page sits below the number of offerings, and has it beside that. In low windows it
+// keeps below the purse, and so below that number, too.
+Vec2 HomeCharaLayer::placeOfExperience(const HomeSDCharaView& target)
+{
+	const Vec2 place = target.place();
+	const float highest = ScreenPlaces::getScreenTop() - VantoScreenConfig::bannerHeight - 62;
+	if(place.y + 75 > highest)
+		return {place.x, highest};
+	const bool isBelowCounter = CharaManager::recordOwner(target.charaId()) % 6 == 4;
+	return place + Vec2{isBelowCounter ? 75.0f : 0, 75};
+}
+
 void HomeCharaLayer::showOffering(HomeSDCharaView& target, const Offering& offering)
 {
 	const HN_INST_EFT_INFO& opinion = offering.opinion;
@@ -250,12 +264,10 @@ void HomeCharaLayer::showOffering(HomeSDCharaView& target, const Offering& offer
 		.centre = target.place() + Vec2{0, 10},
 		.z = ToolZ});
 	target.reDrawExpGauge();
-	// The fourth of a page sits below the number of offerings, and has it beside that.
-	const bool isBelowCounter = CharaManager::recordOwner(target.charaId()) % 6 == 4;
 	if(offering.experience)
 		flash({.text = "経験 +" + std::to_string(offering.experience),
 				  .font = "app_fonts/mincho_frame_bold_font.fnt",
-				  .centre = target.place() + Vec2{isBelowCounter ? 75.0f : 0, 75},
+				  .centre = placeOfExperience(target),
 				  .colour = {255, 200, 255},
 				  .z = NumberZ},
 			{.delay = 0.2f, .hold = 1, .rise = 2});

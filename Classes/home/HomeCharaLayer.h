@@ -54,6 +54,7 @@ private:
 	void playCursor();
 	void checkTarget();
 	void switchPage();
+	static Vec2 placeOfExperience(const HomeSDCharaView& target);
 	void showOffering(HomeSDCharaView& target, const Offering& offering);
 	void showMessage(const HomeSDCharaView& target, std::string_view text);
 	void playInstResultVoice(int charaId, int reaction);

@@ -24,14 +24,21 @@
 namespace {
 // The orbs stand closer to the purse than elsewhere.
 constexpr Vec2 closer = {0, -3};
+// In a low window the purse is smaller, so that the number above a gauge can be read below it.
+constexpr float smallPurse = 0.8f;
 
 // In sight also in a low window, whose upper edge lies lower by the banner.
 Vec2 purseAtOfferings()
 {
 	// For the orbs, too, which are counted above it, and short of the gauges below.
-	constexpr float room = 37;
+	constexpr float room = 37 * smallPurse;
 	const float top = ScreenPlaces::getScreenTop() - VantoScreenConfig::bannerHeight;
 	return {270, std::min(HomeCalc::getHomeFeedViewPosY() - 10, top - room)};
+}
+
+bool isPurseLowered()
+{
+	return purseAtOfferings().y < HomeCalc::getHomeFeedViewPosY() - 10;
 }
 }
 
@@ -46,8 +53,11 @@ void HomeScene_Base::drawHounouView()
 	moveOrbs(closer);
 	movePurse(purseAtOfferings());
 	after(0.3f, [this] {
-		if(honouBg_)
-			dial_->gotoHounouMode();
+		if(!honouBg_)
+			return;
+		dial_->gotoHounouMode();
+		if(isPurseLowered())
+			money_->setWindowScale(smallPurse);
 	});
 	honouBg_ = add(create<HomeHounouViewBg>(nullptr), OfferingRoomZ);
 	honouBg_->setCascadesColour(true);
@@ -68,6 +78,7 @@ void HomeScene_Base::closeHounouView()
 	moveOrbs({});
 	movePurse(pursePlace);
 	markNews(false);
+	after(0.3f, [this] { money_->setWindowScale(1); });
 	after(0.2f, [this] {
 		dial_->finishHounouMode();
 		goOn();
@@ -118,7 +129,7 @@ void HomeScene_Base::onObtainMoney(int amount, int x, int y)
 			  .font = "app_fonts/mincho_frame_bold_font.fnt",
 			  .fontScale = 0.9f,
 			  // Beside the orbs; the largest amount begins where the counter ends.
-			  .origin = purse + Vec2{-42, 22},
+			  .origin = purse + Vec2{-42, isPurseLowered() ? 18.0f : 22.0f},
 			  .anchor = {1, 0.5f},
 			  .colour = {200, 200, 255},
 			  .z = LogZ},
