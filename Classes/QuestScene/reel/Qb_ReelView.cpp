@@ -561,18 +561,20 @@ void Qb_ReelView::onReceiveDebuffKtEvent(const KT_ATTR_KEY_VAL& debuff, bool sho
 void Qb_ReelView::addDebuff(int charaId, int debuff)
 {
 	const int place = reel_.placeOf(charaId);
-	PieceViews& first = pieces_[static_cast<size_t>(place) * 2];
-	PieceViews& second = pieces_[static_cast<size_t>(place) * 2 + 1];
-	if(debuff == KtReel::EnemyHeal && first.effect)
-		first.effect->setDebuff_EnemyHeal();
+	const size_t first = static_cast<size_t>(place) * 2;
+	if(debuff == KtReel::EnemyHeal && pieces_[first].effect)
+		pieces_[first].effect->setDebuff_EnemyHeal();
 	if(debuff == KtReel::LevelDown)
-		for(Qb_ReelAttrView* effect : {first.effect, second.effect})
-			if(effect)
-			{
-				effect->setDebuff_LevelDown();
-				effect->setOpacity(0);
-				fadeIn(effect);
-			}
+		for(const size_t index : {first, first + 1})
+		{
+			Qb_ReelAttrView* effect = pieces_[index].effect;
+			// Only attacks grow weaker.
+			if(!effect || !reel_.isWeakKtLevel(reel_.piece(static_cast<int>(index)).ktId))
+				continue;
+			effect->setDebuff_LevelDown();
+			effect->setOpacity(0);
+			fadeIn(effect);
+		}
 	if(debuff == KtReel::Needle && needle_)
 		needle_->addDebuffRad(static_cast<int>(reelRing::placeStart(place)));
 	if(const Ref<Node> overlay = createReelDebuff(debuff, place))
