@@ -135,7 +135,7 @@ Vec2 QbDeck_CharaView::resultPlace() const
 Vec2 QbDeck_CharaView::iconPlace(int index) const
 {
 	constexpr int row = 3;
-	return {viewSize_.width * 0.8f + static_cast<float>(index % row) * 18,
+	return {viewSize_.width * 0.8f + static_cast<float>(index < row ? index : index - row) * 18,
 		viewSize_.height - 16 - (index >= row ? 20.0f : 0.0f)};
 }
 

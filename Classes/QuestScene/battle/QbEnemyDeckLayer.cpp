@@ -114,7 +114,8 @@ Vec2 QbEnemyDeckView::resultPlace() const
 Vec2 QbEnemyDeckView::iconPlace(int index) const
 {
 	constexpr int row = 3;
-	return {panel.width * 0.23f + static_cast<float>(index % row) * 18, index >= row ? -15.0f : 5.0f};
+	return {
+		panel.width * 0.23f + static_cast<float>(index < row ? index : index - row) * 18, index >= row ? -15.0f : 5.0f};
 }
 
 // --- The side
