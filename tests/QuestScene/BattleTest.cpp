@@ -204,6 +204,43 @@ TEST(Battles, ACompanionSaysOnlyWhatWorks)
 	}
 }
 
+TEST(Battles, AMembersSecondCardTellsItsOwn)
+{
+	constexpr int kosuke = 2;
+	constexpr int rice = 23;
+	constexpr int plough = 26;
+	constexpr std::string_view meal = "食\n効\n果";
+	PlayedGame game;
+	game.wait(1);
+	game.ask([](RootScene& director) {
+		director.add(create<PlayerAtkCutIn>(
+			{.charaId = kosuke, .ktId = rice, .foodPowers = {{Fighter::HealFood, 30}}}, nullptr));
+	});
+	game.wait(1);
+	EXPECT_TRUE(game.shows(meal));
+	game.ask([&](RootScene&) {
+		game.find<PlayerAtkCutIn>()->execContinueWorkd({.charaId = kosuke, .ktId = plough, .isWeak = true});
+	});
+	game.wait(1);
+	EXPECT_FALSE(game.shows(meal));
+	EXPECT_TRUE(game.shows("Lv1"));
+}
+
+TEST(Battles, OnlyAttacksGrowWeakerOnTheReel)
+{
+	PlayedGame game;
+	game.wait(1);
+	game.ask([](RootScene& director) {
+		Qb_ReelView* reel = director.add(create<Qb_ReelView>({.deck = {1, 2, 3, 4, 5}}, nullptr));
+		reel->resetAll();
+		reel->initReel();
+		reel->onReceiveDebuffKtEvent({KtReel::LevelDown, 5, 0}, true);
+	});
+	game.wait(2);
+	EXPECT_TRUE(game.shows("Lv1"));
+	EXPECT_TRUE(game.shows("1.3倍")) << "an enchant stays as it is";
+}
+
 TEST(Battles, BeginUnderTheCursesOfTheRoad)
 {
 	PlayedGame game;

@@ -76,18 +76,18 @@ bool BattleField::stepForward(int ktId, bool isFirstOfTurn)
 	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId);
 	Fighter& member = *sides_.party.find(card.ownerCharaId);
 	const std::map<int, int> foods = member.calcValidFoodPowerUpForKt(card.attr, isFirstOfTurn);
+	const PlayerAtkCutIn::Options options = {.charaId = member.id,
+		.ktId = ktId,
+		.isWeak = reel_->isWeakKtLevel(ktId),
+		.charaEnchant = member.getEnchantParameter(),
+		.foodPowers = foods,
+		.delay = 0.4f};
 	if(actor_ && !actor_->isFinished())
 	{
-		actor_->execContinueWorkd(ktId);
+		actor_->execContinueWorkd(options);
 		return false;
 	}
-	actor_ = create<PlayerAtkCutIn>({.charaId = member.id,
-										.ktId = ktId,
-										.isWeak = reel_->isWeakKtLevel(ktId),
-										.charaEnchant = member.getEnchantParameter(),
-										.foodPowers = foods,
-										.delay = 0.4f},
-		this);
+	actor_ = create<PlayerAtkCutIn>(options, this);
 	add(actor_, ActorZ);
 	return true;
 }

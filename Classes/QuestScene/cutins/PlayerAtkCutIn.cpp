@@ -74,13 +74,16 @@ void PlayerAtkCutIn::drawPanel()
 
 void PlayerAtkCutIn::addFoodPowerInfo(const std::map<int, int>& powers)
 {
+	if(foods_)
+		std::exchange(foods_, nullptr)->remove();
 	std::vector<std::string> lines;
 	for(const auto& [attribute, value] : powers)
 		if(value)
 			lines.push_back(YoikuManager::sharedManager().createFoodAttrDesc(attribute, value, false, false));
 	if(lines.empty())
 		return;
-	putInto(*panel_, {{.picture = bar, .size = {150, 33}, .origin = {-20, 140}, .anchor = {0, 0.5f}, .colour = black},
+	foods_ = panel_->add(ViewHelper::createBaseLayer());
+	putInto(*foods_, {{.picture = bar, .size = {150, 33}, .origin = {-20, 140}, .anchor = {0, 0.5f}, .colour = black},
 						 {.text = "食\n効\n果",
 							 .font = fonts::styled,
 							 .fontScale = 0.35f,
@@ -102,6 +105,10 @@ void PlayerAtkCutIn::reDrawKtInfo()
 	if(isWeak_)
 		shown.attrValue = 1;
 	effect_->setText(KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(shown, card.targetCode, 2));
+	// A long text stands further right, or the icon before it would be half outside the window.
+	ViewHelper::setCenter(effect_, middle.x, middle.y);
+	const float lack = std::max(37 - ViewHelper::getCenterizeLabelLeftX(effect_), 0.0f);
+	ViewHelper::setCenter(effect_, middle.x + lack, middle.y);
 	ViewHelper::setCenter(icon_, ViewHelper::getCenterizeLabelLeftX(effect_) - 20, middle.y);
 	reDrawEnchants(shown);
 	reDrawCheeringInfo();
@@ -133,10 +140,12 @@ void PlayerAtkCutIn::reDrawCheeringInfo()
 	std::snprintf(text.data(), text.size(), "応援Lv%d\n 効果%.1f倍", level,
 		static_cast<double>(TagTeamManager::calcTagTeamEftCoef(level)));
 	cheering_ = panel_->add(ViewHelper::createBaseLayer());
+	// Below the enemies and their marks, for a target may be chosen meanwhile.
+	const float y = std::min(240.0f, std::trunc(BattleCalc::getBattleAreaBottomY() - 12));
 	putInto(*cheering_,
-		{{.picture = bar, .size = {100, 28}, .origin = {220, 290}, .anchor = {0, 0}, .colour = {128, 60, 128}},
-			{.text = text.data(), .font = fonts::styled, .fontScale = 0.38f, .centre = {270, 304}},
-			{.view = create<KtShortCutIn>({.charaId = partner, .ktId = ktId_, .posY = 240, .scaleCoef = 0.45f})}});
+		{{.picture = bar, .size = {100, 28}, .origin = {220, y - 68}, .anchor = {0, 0}, .colour = {128, 60, 128}},
+			{.text = text.data(), .font = fonts::styled, .fontScale = 0.38f, .centre = {270, y - 54}},
+			{.view = create<KtShortCutIn>({.charaId = partner, .ktId = ktId_, .posY = y, .scaleCoef = 0.45f})}});
 	cheering_->setOpacity(0);
 	fadeIn(cheering_, {.seconds = 0.1f, .delay = 0.7f});
 }
@@ -185,15 +194,24 @@ void PlayerAtkCutIn::onLaunchAtkWithDelay(float delay)
 	after(delay, [this] { onLaunchAtk(); });
 }
 
-void PlayerAtkCutIn::execContinueWorkd(int ktId)
+void PlayerAtkCutIn::execContinueWorkd(const Options& options)
 {
-	ktId_ = ktId;
+	ktId_ = options.ktId;
+	isWeak_ = options.isWeak;
+	enchants_ = options.charaEnchant;
+	addFoodPowerInfo(options.foodPowers);
 	reDrawKtInfo();
 	fadeIn(panel_);
 	if(continued_)
 		continued_->remove();
-	continued_ =
-		add(create<KtShortCutIn>({.charaId = charaId_, .ktId = ktId_, .posY = 240, .posType = KtShortCutIn::LeftDown}));
+	// Below the enemies, one of whom may be chosen meanwhile, and behind what the card does.
+	const float bottom = BattleCalc::getBattleAreaBottomY();
+	continued_ = add(create<KtShortCutIn>({.charaId = charaId_,
+						 .ktId = ktId_,
+						 .posY = std::min(240.0f, std::trunc(0.92f * bottom)),
+						 .posType = KtShortCutIn::LeftDown,
+						 .scaleCoef = std::min(1.0f, bottom / 235)}),
+		-1);
 	BattleSounds::playBattleVoice(charaId_, BattleSounds::FollowUp);
 	after(1, [this] { onLaunchAtkWait(); });
 }

@@ -36,7 +36,7 @@ public:
 	void onLaunchAtk();
 	void onLaunchAtkWithDelay(float delay);
 	// The same member goes on with another card.
-	void execContinueWorkd(int ktId);
+	void execContinueWorkd(const Options& options);
 	// For battles that double everybody's strength: in a red light.
 	void actAsMikado();
 	void onFinish();
@@ -74,5 +74,6 @@ private:
 	Node* enchantBar_ = nullptr;
 	Label* enchantText_ = nullptr;
 	Node* cheering_ = nullptr;
+	Node* foods_ = nullptr;
 	KtShortCutIn* continued_ = nullptr;
 };
