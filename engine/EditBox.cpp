@@ -12,7 +12,7 @@
 
 namespace {
 // Points between the box's sides and its text.
-constexpr float padding = 5;
+constexpr float padding = 3;
 constexpr float cursorWidth = 1.5f;
 // The cursor is seen and unseen for so many steps.
 constexpr int blinkSteps = 32;
