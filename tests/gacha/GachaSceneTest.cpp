@@ -1,15 +1,18 @@
 #include "GachaScene.h"
 #include "CommonFooterBar.h"
 #include "CommonItemDetailView.h"
+#include "GachaChKtJingleView.h"
 #include "GachaExecDialog.h"
 #include "GachaFusumaView.h"
 #include "GachaManager.h"
 #include "GachaMemoryListView.h"
 #include "GachaMemoryTableView.h"
+#include "GachaMtgJingleView.h"
 #include "GachaMultiResultListView.h"
 #include "GachaResultDialog.h"
 #include "KilledGame.h"
 #include "Lesson.h"
+#include "Log.h"
 #include "MowaMowaEftButton.h"
 #include "PlayedGame.h"
 #include "PurchaseSomeItemDialog.h"
@@ -100,6 +103,21 @@ TEST(TeaPartyScene, TheFirstPartyBringsAJointAttack)
 	game.wait(1);
 	EXPECT_TRUE(game.find<GachaMemoryListView>());
 	EXPECT_TRUE(game.shows(GachaManager::sharedManager().getGachaObjInfo(firstMemory).title));
+}
+
+TEST(TeaPartyScene, EveryMomentThatFlashesUpHasItsPictures)
+{
+	TeaPartyGame game;
+	game.ask([](RootScene& director) {
+		for(const auto& [id, memory] : GachaManager::sharedManager().objectTable())
+		{
+			director.add(create<GachaMtgJingleView>({.memoryId = id}, nullptr));
+			if(memory.isRare && memory.cheerKtId)
+				director.add(create<GachaChKtJingleView>({.memoryId = id}, nullptr));
+		}
+	});
+	game.wait(20);
+	EXPECT_THAT(Log::problems(), IsEmpty());
 }
 
 TEST(TeaPartyScene, AReadMemoryIsToldAgainAndGivesNothing)
