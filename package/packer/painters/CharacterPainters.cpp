@@ -113,31 +113,21 @@ void bathPainter(Canvas& canvas, const Arguments& arguments)
 	drawPart(canvas, arguments, bathPortrait(characterLook(arguments.word(0))), drawBather);
 }
 
-// What reaches past the picture's left and right edges fades there instead of ending in a straight cut.
-void taperSides(const Canvas& canvas)
+// What reaches past the picture's upper, left and right edges fades there instead of ending in a straight cut.
+void taperEdges(const Canvas& canvas)
 {
-	cairo_t* cairo = canvas.cairo();
-	const CanvasState state(canvas);
-	cairo_set_operator(cairo, CAIRO_OPERATOR_DEST_OUT);
-	const double reach = canvas.width() * 0.12;
-	for(const double edge : {0.0, canvas.width()})
-	{
-		const double inner = edge > 0 ? edge - reach : reach;
-		cairo_pattern_t* fade = cairo_pattern_create_linear(edge, 0, inner, 0);
-		for(const auto& [place, alpha] : {std::pair{0.0, 1.0}, {0.15, 0.9}, {0.5, 0.4}, {1.0, 0.0}})
-			cairo_pattern_add_color_stop_rgba(fade, place, 0, 0, 0, alpha);
-		cairo_set_source(cairo, fade);
-		cairo_rectangle(cairo, std::min(edge, inner), 0, reach, canvas.height());
-		cairo_fill(cairo);
-		cairo_pattern_destroy(fade);
-	}
+	const double size = canvas.width();
+	ui::eachPixel(canvas, [size](uint32_t& pixel, double x, double y) {
+		const double side = ui::smooth(0, size * 0.12, std::min(x, size - x));
+		pixel = ui::faded(pixel, side * ui::smooth(0, size * 0.08, y));
+	});
 }
 
 void facePainter(Canvas& canvas, const Arguments& arguments)
 {
 	drawPart(canvas, arguments, facePortrait(characterLook(arguments.word(0))), drawFigure);
 	if(arguments.word(1, "base") == "base")
-		taperSides(canvas);
+		taperEdges(canvas);
 }
 
 void smallPainter(Canvas& canvas, const Arguments& arguments)
