@@ -19,7 +19,7 @@ BodyPose bodyPose(const CharacterLook& look, const HeadPose& head);
 void drawFigure(cairo_t* cairo, const CharacterLook& look, const HeadPose& head);
 // The same without coat, armour and what is carried.
 void drawAtEase(cairo_t* cairo, const CharacterLook& look, const HeadPose& head);
-// Without what is carried alone.
+// The same with empty hands.
 void drawBareHanded(cairo_t* cairo, const CharacterLook& look, const HeadPose& head);
 // Head and shoulders in a plain bathing robe.
 void drawBather(cairo_t* cairo, const CharacterLook& look, const HeadPose& head);
