@@ -128,18 +128,23 @@ TEST(Stage, BeginsNoStoryThatIsPassed)
 	}
 }
 
-TEST(Stage, ShowsTheArrowsOfACrossingOnATallScreen)
+// Sets out at a choice of ways, and answers the first arrow that is shown then.
+const Node* firstArrow(PlayedGame& game, int chapterId, int stageId, int crossing)
 {
-	PlayedGame game(PlayedGame::Player::Known, {.window = {540, 1200}});
 	game.wait(1);
-	// One of its ways leads straight up.
-	constexpr int crossing = 9;
-	ASSERT_TRUE(game.setOut(10, 5, 0, crossing));
+	EXPECT_TRUE(game.setOut(chapterId, stageId, 0, crossing));
 	game.wait(2);
 	game.ask([&](RootScene&) { game.find<QuestScene>()->field()->onActCountSelected(1); });
 	game.wait(2);
+	return game.find<QuestSelectBranchRouteButton>();
+}
+
+TEST(Stage, ShowsTheArrowsOfACrossingOnATallScreen)
+{
+	PlayedGame game(PlayedGame::Player::Known, {.window = {540, 1200}});
+	// One of its ways leads straight up.
+	const Node* arrow = firstArrow(game, 10, 5, 9);
 	const Node* counter = game.find<QuestActCountIcon>();
-	const Node* arrow = game.find<QuestSelectBranchRouteButton>();
 	ASSERT_TRUE(counter && arrow);
 	// Half the height of each.
 	EXPECT_GT(game.centre(*counter).y - 50, game.centre(*arrow).y + 20);
@@ -148,14 +153,8 @@ TEST(Stage, ShowsTheArrowsOfACrossingOnATallScreen)
 TEST(Stage, ShowsEveryArrowOfACrossingInALowWindow)
 {
 	PlayedGame game(PlayedGame::Player::Known, {.window = {640, 960}});
-	game.wait(1);
 	// Its first way leads straight down, towards the panel.
-	constexpr int crossing = 9;
-	ASSERT_TRUE(game.setOut(4, 9, 0, crossing));
-	game.wait(2);
-	game.ask([&](RootScene&) { game.find<QuestScene>()->field()->onActCountSelected(1); });
-	game.wait(2);
-	const Node* arrow = game.find<QuestSelectBranchRouteButton>();
+	const Node* arrow = firstArrow(game, 4, 9, 9);
 	ASSERT_TRUE(arrow);
 	EXPECT_TRUE(game.tapOn(*arrow));
 	game.wait(2);
