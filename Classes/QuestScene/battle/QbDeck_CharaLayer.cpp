@@ -132,11 +132,9 @@ Vec2 QbDeck_CharaView::resultPlace() const
 	return place_ + Vec2{viewSize_.width * 0.6f, -20};
 }
 
-Vec2 QbDeck_CharaView::iconPlace(int index) const
+Vec2 QbDeck_CharaView::firstIconPlace() const
 {
-	constexpr int row = 3;
-	return {viewSize_.width * 0.8f + static_cast<float>(index < row ? index : index - row) * 18,
-		viewSize_.height - 16 - (index >= row ? 20.0f : 0.0f)};
+	return {viewSize_.width * 0.8f, viewSize_.height - 16};
 }
 
 // --- The party

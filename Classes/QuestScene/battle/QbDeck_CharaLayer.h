@@ -28,7 +28,7 @@ public:
 protected:
 	Vec2 pointsPlace(int points) const override;
 	Vec2 resultPlace() const override;
-	Vec2 iconPlace(int index) const override;
+	Vec2 firstIconPlace() const override;
 	void showDeath() override;
 	void showRevival() override;
 	void cryOut() const override;

@@ -111,11 +111,9 @@ Vec2 QbEnemyDeckView::resultPlace() const
 	return {std::min(place_.x, 270.0f), place_.y + 30};
 }
 
-Vec2 QbEnemyDeckView::iconPlace(int index) const
+Vec2 QbEnemyDeckView::firstIconPlace() const
 {
-	constexpr int row = 3;
-	return {
-		panel.width * 0.23f + static_cast<float>(index < row ? index : index - row) * 18, index >= row ? -15.0f : 5.0f};
+	return {panel.width * 0.23f, 5};
 }
 
 // --- The side

@@ -26,7 +26,7 @@ public:
 protected:
 	Vec2 pointsPlace(int) const override { return place_ + Vec2{0, 30}; }
 	Vec2 resultPlace() const override;
-	Vec2 iconPlace(int index) const override;
+	Vec2 firstIconPlace() const override;
 	void showDeath() override;
 	void showRevival() override;
 	void cryOut() const override { speak(5); }

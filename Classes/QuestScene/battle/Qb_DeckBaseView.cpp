@@ -180,6 +180,8 @@ void Qb_DeckBaseView::reDrawBuffs()
 		fadeAway(icon->second);
 		icon = icons_.erase(icon);
 	}
+	// Three in the first row, all others in the second.
+	constexpr int row = 3;
 	int index = 0;
 	for(const auto& [type, held] : fighter_->buffs)
 	{
@@ -188,7 +190,10 @@ void Qb_DeckBaseView::reDrawBuffs()
 		QbDeck_BuffDebuffIcon*& icon = icons_[type];
 		if(!icon)
 			icon = add(create<QbDeck_BuffDebuffIcon>({.bdType = type}), iconsZ_);
-		const Vec2 place = iconPlace(index++);
+		const Vec2 step = index < row ? Vec2{18.0f * static_cast<float>(index), 0}
+									  : Vec2{18.0f * static_cast<float>(index - row), -20};
+		const Vec2 place = firstIconPlace() + step;
+		++index;
 		ViewHelper::setCenter(icon, place.x, place.y);
 		icon->show(held);
 	}

@@ -54,7 +54,8 @@ protected:
 	void begin(Fighter& fighter, Qb_DeckBaseLayer& side, Vec2 place, Size size);
 	virtual Vec2 pointsPlace(int points) const = 0;
 	virtual Vec2 resultPlace() const = 0;
-	virtual Vec2 iconPlace(int index) const = 0;
+	// Of what strengthens or weakens it.
+	virtual Vec2 firstIconPlace() const = 0;
 	virtual void showDeath() = 0;
 	virtual void showRevival() = 0;
 	virtual void showHit(const FighterReaction&) {}
