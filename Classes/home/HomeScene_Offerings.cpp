@@ -36,9 +36,9 @@ Vec2 purseAtOfferings()
 	return {270, std::min(HomeCalc::getHomeFeedViewPosY() - 10, top - room)};
 }
 
-bool isPurseLowered()
+float purseScale()
 {
-	return purseAtOfferings().y < HomeCalc::getHomeFeedViewPosY() - 10;
+	return purseAtOfferings().y < HomeCalc::getHomeFeedViewPosY() - 10 ? smallPurse : 1;
 }
 }
 
@@ -56,8 +56,7 @@ void HomeScene_Base::drawHounouView()
 		if(!honouBg_)
 			return;
 		dial_->gotoHounouMode();
-		if(isPurseLowered())
-			money_->setWindowScale(smallPurse);
+		money_->setWindowScale(purseScale());
 	});
 	honouBg_ = add(create<HomeHounouViewBg>(nullptr), OfferingRoomZ);
 	honouBg_->setCascadesColour(true);
@@ -129,7 +128,7 @@ void HomeScene_Base::onObtainMoney(int amount, int x, int y)
 			  .font = "app_fonts/mincho_frame_bold_font.fnt",
 			  .fontScale = 0.9f,
 			  // Beside the orbs; the largest amount begins where the counter ends.
-			  .origin = purse + Vec2{-42, isPurseLowered() ? 18.0f : 22.0f},
+			  .origin = purse + Vec2{-42, 22 * purseScale()},
 			  .anchor = {1, 0.5f},
 			  .colour = {200, 200, 255},
 			  .z = LogZ},
