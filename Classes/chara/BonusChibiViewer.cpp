@@ -51,18 +51,12 @@ void BonusChibiViewer::drawRoom()
 			.size = {320, 162},
 			.origin = {0, 360 + rise_}},
 		{.picture = "Images/util/common_shadow.png", .size = {120, 40}, .centre = {160, 295 + rise_}},
-		{.picture = "Images/common/fude/fude_pattern5.png",
-			.size = {322, 20},
-			.centre = {160, 500 + rise_},
-			.colour = black},
+		brushEdge(500 + rise_),
 		{.picture = "Images/util/simple_white_poly.png",
 			.size = {322, lowerEdge},
 			.origin = {-1, lowerEdge},
 			.colour = ground},
-		{.picture = "Images/common/fude/fude_pattern5.png",
-			.size = {322, 20},
-			.centre = {160, lowerEdge},
-			.colour = black},
+		brushEdge(lowerEdge),
 	});
 }
 

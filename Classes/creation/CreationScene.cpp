@@ -52,26 +52,15 @@ void CreationScene::addFrame()
 	constexpr float gridTop = CreationCalc::getCreationInstListHeight();
 	const float top = ScreenPlaces::getScreenTop();
 	const float roomTop = CreationCalc::getCreationRoomPos().y + 160;
-	const auto brush = [this](float y) {
-		return put({.picture = "Images/common/fude/fude_pattern5.png",
-			.size = {322, 20},
-			.centre = {160, y},
-			.colour = black,
-			.z = BrushZ});
-	};
 	gridFrame_.push_back(put({.picture = "Images/common/common_gradation_image.png",
 		.size = {322, gridTop},
 		.origin = {-1, gridTop},
 		.colour = {128, 40, 40},
 		.z = GridBackZ}));
 	if(top > roomTop)
-		put({.picture = "Images/util/simple_white_poly.png",
-			.size = {322, top - roomTop},
-			.origin = {-1, top},
-			.colour = black,
-			.z = BrushZ});
-	brush(roomTop);
-	gridFrame_.push_back(brush(gridTop));
+		put(darkness(top, roomTop, BrushZ));
+	put(brushEdge(roomTop, BrushZ));
+	gridFrame_.push_back(put(brushEdge(gridTop, BrushZ)));
 }
 
 void CreationScene::createItemList()

@@ -20,10 +20,7 @@ bool MtgPlayScene::init(const SceneStart& start)
 	id_ = VantoUtil::toInt(handOver.eventFilePath);
 	addRoom();
 	auto* talk = add(create<KtMtgParserView>({.eventFilePath = scriptPath(), .firstDelay = 0.2f}, this), ownZ, TalkTag);
-	put({.picture = "Images/common/fude/fude_pattern5.png",
-		.size = {320, 20},
-		.centre = CreationCalc::getCreationRoomPos() + Vec2{0, 160},
-		.colour = black});
+	put(brushEdge(CreationCalc::getCreationRoomPos().y + 160));
 	if(isMemory())
 		openMemory();
 	else

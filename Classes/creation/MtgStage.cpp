@@ -89,28 +89,14 @@ void MtgStage::addCeiling()
 {
 	const float top = ScreenPlaces::getScreenTop();
 	const float ceiling = roomY_ + wallHeight;
-	put({
-		{.picture = "Images/util/simple_white_poly.png",
-			.size = {322, top - ceiling},
-			.origin = {-1, top},
-			.colour = black,
-			.z = CeilingLayer},
-		{.picture = "Images/common/fude/fude_pattern5.png",
-			.size = {322, 20},
-			.centre = {160, ceiling},
-			.colour = black,
-			.z = CeilingLayer},
-	});
+	put({darkness(top, ceiling, CeilingLayer), brushEdge(ceiling, CeilingLayer)});
 }
 
 void MtgStage::addBand()
 {
 	const float top = roomY_ - floorHeight;
 	View* band = add(ViewHelper::createBaseLayer(), BandLayer);
-	band->put({
-		{.picture = "Images/util/simple_white_poly.png", .size = {320, top}, .origin = {0, top}, .colour = black},
-		{.picture = "Images/common/fude/fude_pattern5.png", .size = {320, 20}, .centre = {160, top}, .colour = black},
-	});
+	band->put({darkness(top, 0), brushEdge(top)});
 	band->setOpacity(0);
 	fadeIn(band, {.seconds = 0.3f});
 }

@@ -14,10 +14,7 @@ void DebugChatScene::play()
 	room->gotoChatMode();
 	add(create<KtMtgParserView>({.eventFilePath = eventFilePath(), .firstDelay = 0.2f}, this), ownZ, TalkTag)
 		->onInit(0.5f);
-	put({.picture = "Images/common/fude/fude_pattern5.png",
-		.size = {320, 20},
-		.centre = CreationCalc::getCreationRoomPos() + Vec2{0, 160},
-		.colour = black});
+	put(brushEdge(CreationCalc::getCreationRoomPos().y + 160));
 }
 
 void DebugChatScene::eventFromView(std::string_view event, const Data& data)

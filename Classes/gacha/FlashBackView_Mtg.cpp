@@ -38,27 +38,9 @@ void FlashBackView_Mtg::addRoom(int background)
 	room->setBgAllColor(sepia);
 	ViewHelper::setOrigin(room, 0, top - lowered);
 
-	struct Band
-	{
-		float upperEdge = 0;
-		float height = 0;
-		float stroke = 0;
-	};
 	const float ceiling = std::trunc(line_ + 160);
 	const float floor = std::trunc(line_ - 40 - ScreenPlaces::getFooterOdd(40)) - 40;
-	for(const Band& band : {Band{top, top - ceiling, ceiling}, Band{floor, floor, floor}})
-		put({
-			{.picture = "Images/util/simple_white_poly.png",
-				.size = {322, band.height},
-				.origin = {0, band.upperEdge},
-				.colour = black,
-				.z = bandZ},
-			{.picture = "Images/common/fude/fude_pattern5.png",
-				.size = {322, 20},
-				.centre = {160, band.stroke},
-				.colour = black,
-				.z = bandZ},
-		});
+	put({darkness(top, ceiling, bandZ), brushEdge(ceiling, bandZ), darkness(floor, 0, bandZ), brushEdge(floor, bandZ)});
 }
 
 void FlashBackView_Mtg::addCast(const ONE_FLASH_INFO& info)

@@ -106,17 +106,9 @@ void GachaScene::addRoom()
 		.colour = {80, 0, 0},
 		.z = GroundZ});
 	if(top > static_cast<float>(upper))
-		put({.picture = "Images/util/simple_white_poly.png",
-			.size = {322, top - static_cast<float>(upper)},
-			.origin = {-1, top},
-			.colour = black,
-			.z = GroundZ});
+		put(darkness(top, static_cast<float>(upper), GroundZ));
 	for(const int edge : {upper, lower})
-		put({.picture = "Images/common/fude/fude_pattern5.png",
-			.size = {322, 20},
-			.centre = {160, edge},
-			.colour = black,
-			.z = GroundZ});
+		put(brushEdge(static_cast<float>(edge), GroundZ));
 	Node* messages = add(ViewHelper::createBaseLayer(), MessagesZ);
 	stage_ = add(create<GachaFeedLayer>({.posY = lower, .messages = messages}, this), StageZ);
 	Node* petals = put({.view = create<SakuraBgView>({.centerPosY = static_cast<float>(lower / 2 - 50), .speed = 0.1f}),

@@ -119,11 +119,7 @@ void YoikuScene::addFrame()
 			.origin = {0, gridTop},
 			.colour = {80, 0, 0},
 			.z = GridBackZ},
-		{.picture = "Images/common/fude/fude_pattern5.png",
-			.size = {322, 20},
-			.centre = {160, gridTop},
-			.colour = black,
-			.z = BrushZ},
+		brushEdge(gridTop, BrushZ),
 	});
 	ability_ = add(create<YoikuCurrentAbilityView>({.charaId = charaId_}), AbilityZ);
 	charms_ = add(create<YoikuGofuListView>(nullptr), CharmsZ);

@@ -39,6 +39,24 @@ void place(Node* node, const Child& child)
 }
 }
 
+Child brushEdge(float y, int z)
+{
+	return {.picture = "Images/common/fude/fude_pattern5.png",
+		.size = {322, 20},
+		.centre = {160, y},
+		.colour = black,
+		.z = z};
+}
+
+Child darkness(float top, float bottom, int z)
+{
+	return {.picture = "Images/util/simple_white_poly.png",
+		.size = {322, top - bottom},
+		.origin = {-1, top},
+		.colour = black,
+		.z = z};
+}
+
 Ref<Node> makeChild(const Child& child)
 {
 	const bool isPicture = !child.picture.empty() || !child.frame.empty();

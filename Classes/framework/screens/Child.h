@@ -90,5 +90,10 @@ struct Child
 	std::string_view pressedPicture = {};
 };
 
+// The stroke of the brush across the screen in which a room or a list ends.
+Child brushEdge(float y, int z = Node::ownZ);
+// Everything between two heights in black, as above and below a room.
+Child darkness(float top, float bottom, int z = Node::ownZ);
+
 // The child itself, not yet added to anything.
 Ref<Node> makeChild(const Child& child);
