@@ -349,7 +349,7 @@ void frame(Scene& scene, const Spot& spot)
 	});
 }
 
-constexpr std::array<Piece, 28> pieces{{
+constexpr Piece pieces[] = {
 	{"veil", veil, nullptr},
 	{"sky", sky, nullptr},
 	{"sun", sun, nullptr},
@@ -378,7 +378,7 @@ constexpr std::array<Piece, 28> pieces{{
 	{"flakes", flakes, nullptr},
 	{"embers", embers, nullptr},
 	{"frame", frame, nullptr},
-}};
+};
 
 }
 

@@ -258,14 +258,14 @@ void softenAll(Scene& scene, const Spot& spot)
 	ui::lay(scene.canvas, soft);
 }
 
-constexpr std::array<Piece, 6> pieces{{
+constexpr Piece pieces[] = {
 	{"soften", softenAll, nullptr},
 	{"breakfast-tray", nullptr, tray},
 	{"guest", nullptr, guest},
 	{"rice-pot", nullptr, kettle},
 	{"open-garden", nullptr, openGarden},
 	{"seats", seats, nullptr},
-}};
+};
 
 }
 

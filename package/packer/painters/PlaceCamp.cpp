@@ -241,7 +241,7 @@ void campPainter(Canvas& canvas, const Arguments& arguments)
 	}
 }
 
-constexpr std::array<PainterRow, 1> painters{{{"camp", campPainter, unknownRow<parts>}}};
+constexpr PainterRow painters[] = {{"camp", campPainter, unknownRow<parts>}};
 
 }
 

@@ -295,7 +295,7 @@ void room(Scene& scene, const Spot& spot)
 	});
 }
 
-constexpr std::array<Piece, 14> pieces{{
+constexpr Piece pieces[] = {
 	{"tatami", tatami, nullptr},
 	{"planks", planks, nullptr},
 	{"dark-planks", darkPlanks, nullptr},
@@ -310,7 +310,7 @@ constexpr std::array<Piece, 14> pieces{{
 	{"wood-room", room<3>, nullptr},
 	{"stone-room", room<4>, nullptr},
 	{"castle-room", room<5>, nullptr},
-}};
+};
 
 }
 

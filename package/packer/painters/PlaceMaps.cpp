@@ -302,13 +302,13 @@ void compass(Scene& scene, const Spot& spot)
 	canvas.text("北", spot.x, spot.foot - spot.size * 1.24 - 6, 10, mapInk, Canvas::Face::Mincho, mapInk, 0.3);
 }
 
-constexpr std::array<Piece, 5> pieces{{
+constexpr Piece pieces[] = {
 	{"peaks", peaks, nullptr},
 	{"woods", woods, nullptr},
 	{"streets", streets, nullptr},
 	{"hours", hours, nullptr},
 	{"compass", compass, nullptr},
-}};
+};
 
 // "X,Y;X,Y;…", and with "+" several of them.
 std::vector<std::vector<Vec2>> waysOf(std::string_view text)
@@ -435,8 +435,7 @@ void oldPaperPainter(Canvas& canvas, const Arguments&)
 	ui::goldFlecks(canvas, 130, rgb(0xf8e0a0));
 }
 
-constexpr std::array<PainterRow, 2> painters{
-	{{"region-map", regionPainter, unknownPiece}, {"old-paper", oldPaperPainter}}};
+constexpr PainterRow painters[] = {{"region-map", regionPainter, unknownPiece}, {"old-paper", oldPaperPainter}};
 
 }
 

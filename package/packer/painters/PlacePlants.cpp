@@ -1,7 +1,5 @@
 #include "PlaceScene.h"
 
-#include <array>
-
 // Trees, bushes, grass and stones.
 namespace places {
 namespace {
@@ -359,7 +357,7 @@ void lotus(Site& site)
 	}
 }
 
-constexpr std::array<Piece, 25> pieces{{
+constexpr Piece pieces[] = {
 	{"pine", nullptr, pine},
 	{"cedar", nullptr, cedar},
 	{"giant", nullptr, giant},
@@ -385,7 +383,7 @@ constexpr std::array<Piece, 25> pieces{{
 	{"maple-bough", nullptr, mapleBough},
 	{"green-bough", nullptr, greenBough},
 	{"lotus", nullptr, lotus},
-}};
+};
 
 }
 

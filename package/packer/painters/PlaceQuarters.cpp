@@ -1,7 +1,5 @@
 #include "PlaceScene.h"
 
-#include <array>
-
 // Rooms of a castle in which a camp lives: white plaster between dark timber, arms in their racks, and openings towards
 // the keep.
 namespace places {
@@ -131,12 +129,12 @@ void spears(Site& site)
 		pen.box(x - 2, -70, 4, 71, darkWood, 1);
 }
 
-constexpr std::array<Piece, 4> pieces{{
+constexpr Piece pieces[] = {
 	{"quarters-wall", quartersWall, nullptr},
 	{"lookout", nullptr, lookout},
 	{"armour", nullptr, armour},
 	{"spears", nullptr, spears},
-}};
+};
 
 }
 

@@ -528,7 +528,7 @@ void cushion(Site& site)
 		site.pen.mark({at(x, y), at(x * 1.1, y + 12)}, 7, palette::gold);
 }
 
-constexpr std::array<Piece, 30> pieces{{
+constexpr Piece pieces[] = {
 	{"cushion", nullptr, cushion},
 	{"dishes", nullptr, dishes},
 	{"water-clock", nullptr, waterClock},
@@ -559,7 +559,7 @@ constexpr std::array<Piece, 30> pieces{{
 	{"folding-screen", nullptr, folding},
 	{"crates", nullptr, crates},
 	{"tub", nullptr, tub},
-}};
+};
 
 }
 

@@ -369,7 +369,7 @@ void bridge(Site& site)
 	}
 }
 
-constexpr std::array<Piece, 14> pieces{{
+constexpr Piece pieces[] = {
 	{"torii", nullptr, torii},
 	{"steps", nullptr, stepsUp},
 	{"hall", nullptr, hall},
@@ -384,7 +384,7 @@ constexpr std::array<Piece, 14> pieces{{
 	{"bell", nullptr, bellTower},
 	{"castle", nullptr, castle},
 	{"bridge", nullptr, bridge},
-}};
+};
 
 }
 

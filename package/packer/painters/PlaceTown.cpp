@@ -424,7 +424,7 @@ void boat(Site& site)
 	site.canvas.fill(palette::ink.faded(0.3));
 }
 
-constexpr std::array<Piece, 14> pieces{{
+constexpr Piece pieces[] = {
 	{"old-street", oldStreet, nullptr},
 	{"noble-street", nobleStreet, nullptr},
 	{"city-street", cityStreet, nullptr},
@@ -439,7 +439,7 @@ constexpr std::array<Piece, 14> pieces{{
 	{"fire", nullptr, fire},
 	{"tent", nullptr, hut},
 	{"ferry", nullptr, boat},
-}};
+};
 
 }
 

@@ -1,7 +1,5 @@
 #include "PlaceScene.h"
 
-#include <array>
-
 // What stands around the home: the stage, the altar's base, the terrace, ponds.
 namespace places {
 namespace {
@@ -278,7 +276,7 @@ void parasol(Site& site)
 	findPainter("parasol")->paint(site.canvas, look);
 }
 
-constexpr std::array<Piece, 15> pieces{{
+constexpr Piece pieces[] = {
 	{"bank", bank, nullptr},
 	{"parasol", nullptr, parasol},
 	{"leave-gate", nullptr, leaveGate},
@@ -294,7 +292,7 @@ constexpr std::array<Piece, 15> pieces{{
 	{"pond", pond, nullptr},
 	{"raked", raked, nullptr},
 	{"stepping-stones", steppingStones, nullptr},
-}};
+};
 
 }
 

@@ -2,8 +2,6 @@
 #include "ThingFamilies.h"
 #include "ThingInk.h"
 
-#include <array>
-
 namespace things {
 namespace {
 
@@ -154,7 +152,7 @@ void shortCutInPainter(Canvas& canvas, const Arguments& arguments)
 	canvas.brush({corners[3], corners[0]}, {5, 4}, palette::ink, 0.2);
 }
 
-constexpr std::array<PainterRow, 8> painters{{
+constexpr PainterRow painters[] = {
 	{"member-window", windowPainter},
 	{"eye-strip", eyeStripPainter},
 	{"head-mark", headMarkPainter},
@@ -163,7 +161,7 @@ constexpr std::array<PainterRow, 8> painters{{
 	{"aim-mark", aimMarkPainter},
 	{"guard", guardPainter},
 	{"short-cut-in", shortCutInPainter},
-}};
+};
 
 }
 

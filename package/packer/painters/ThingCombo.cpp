@@ -176,13 +176,13 @@ void roulettePainter(Canvas& canvas, const Arguments& arguments)
 
 std::span<const PainterRow> comboPainters()
 {
-	static constexpr std::array<PainterRow, 5> painters{{
+	static constexpr PainterRow painters[] = {
 		{"combo-panel", panelPainter},
 		{"combo-shout", shoutPainter},
 		{"dark-pane", panePainter},
 		{"splinter", splinterPainter},
 		{"combo-roulette", roulettePainter},
-	}};
+	};
 	return painters;
 }
 

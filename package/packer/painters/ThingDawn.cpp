@@ -1,7 +1,5 @@
 #include "ThingInk.h"
 
-#include <array>
-
 // What is seen on the way to the morning: wheels of a clock, a door without a wall, and small things in somebody's
 // hand.
 namespace things {
@@ -106,12 +104,12 @@ void drawSmallEvening(Pen& pen)
 		{{-44, 22}, {-30, 12}, {-16, 18}, {0, 14}, {16, 20}, {34, 14}, {45, 24}, {28, 33}, {-26, 33}}, rgb(0xc87aa0));
 }
 
-constexpr std::array<Drawing, 4> drawings{{
+constexpr Drawing drawings[] = {
 	{"daiguruma", drawWheel},
 	{"tobira", drawDoor},
 	{"manju", drawBun},
 	{"koyuhi", drawSmallEvening},
-}};
+};
 
 }
 

@@ -240,7 +240,7 @@ void spiritPainter(Canvas& canvas, const Arguments& arguments)
 	}
 }
 
-constexpr std::array<PainterRow, 1> painters{{{"shadow-spirit", spiritPainter, unknownSpirit}}};
+constexpr PainterRow painters[] = {{"shadow-spirit", spiritPainter, unknownSpirit}};
 
 }
 

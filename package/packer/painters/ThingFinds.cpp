@@ -1,7 +1,5 @@
 #include "ThingInk.h"
 
-#include <array>
-
 // What the older days offer: found in fields, woods and traps, or carried by an army.
 namespace things {
 namespace {
@@ -303,7 +301,7 @@ void rope(Pen& pen)
 	pen.disc(0, -12, 20, 7, shadow).cord({{34, -4}, {44, -24}, {32, -38}}, 7, straw);
 }
 
-constexpr std::array<Drawing, 30> all{{
+constexpr Drawing all[] = {
 	{"nendo", clayLump},
 	{"kareha", deadLeaf},
 	{"maga1", magatamaGreen},
@@ -334,7 +332,7 @@ constexpr std::array<Drawing, 30> all{{
 	{"kayaku", powder},
 	{"yakusou", herbs},
 	{"nawa", rope},
-}};
+};
 
 }
 

@@ -1,7 +1,5 @@
 #include "ThingInk.h"
 
-#include <array>
-
 // Dishes without their plate: the plate below (`fd_plate_base`) has its middle at y = 26, the bowl (`fd_plate_don`)
 // its rim at y = 2.
 namespace things {
@@ -247,7 +245,7 @@ void noodlesInBowl(Pen& pen)
 	noodles(pen);
 }
 
-constexpr std::array<Drawing, 24> all{{
+constexpr Drawing all[] = {
 	{"plate_base", plate},
 	{"plate_don", bowl},
 	{"musubi", riceBall},
@@ -272,7 +270,7 @@ constexpr std::array<Drawing, 24> all{{
 	{"gohan_chawan", riceInBowl},
 	{"stew_don", stewInBowl},
 	{"ramen_don", noodlesInBowl},
-}};
+};
 
 }
 

@@ -134,11 +134,11 @@ void orbPainter(Canvas& canvas, const Arguments& arguments)
 	canvas.stroke(palette::snow.faded(0.45), 3);
 }
 
-constexpr std::array<PainterRow, 2> painters{{
+constexpr PainterRow painters[] = {
 	{"thing", ui::within<thingPainter>,
 		[](const Arguments& arguments) { return isThing(arguments.word(0)) ? "" : arguments.word(0); }},
 	{"spirit-orb", orbPainter},
-}};
+};
 
 }
 

@@ -185,7 +185,7 @@ void wax(Pen& pen)
 	pen.line(3).blob({{0, -48}, {-8, -32}, {0, -25}, {8, -32}}, rgb(0xffb347));
 }
 
-constexpr std::array<Drawing, 16> all{{
+constexpr Drawing all[] = {
 	{"washi", paper},
 	{"sumi", inkStick},
 	{"take", bamboo},
@@ -202,7 +202,7 @@ constexpr std::array<Drawing, 16> all{{
 	{"chorikigu", kitchenTools},
 	{"karakane", bellMetal},
 	{"rou", wax},
-}};
+};
 
 }
 

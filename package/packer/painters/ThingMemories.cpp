@@ -1,6 +1,5 @@
 #include "ThingInk.h"
 
-#include <array>
 #include <cmath>
 
 // What stands about in the memories that come back at a tea party.
@@ -215,7 +214,7 @@ void bowlOfSunset(Pen& pen)
 	pen.dot(-4, -9, 24, 6, rgb(0xffd873));
 }
 
-constexpr std::array<Drawing, 21> all{{
+constexpr Drawing all[] = {
 	{"onigiri", oneRiceBall},
 	{"hanbun", halfRiceBall},
 	{"tsuki", moon},
@@ -237,7 +236,7 @@ constexpr std::array<Drawing, 21> all{{
 	{"ebi", lobster},
 	{"kuro_chawan", emptyBowl},
 	{"yuhi_chawan", bowlOfSunset},
-}};
+};
 
 }
 

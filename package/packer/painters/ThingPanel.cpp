@@ -1,8 +1,6 @@
 #include "ThingFamilies.h"
 #include "ThingInk.h"
 
-#include <array>
-
 // The bottom panel of a quest: a quarter of a wheel around the screen's lower left corner, and the party's strip.
 namespace things {
 namespace {
@@ -213,7 +211,7 @@ void gaugePainter(Canvas& canvas, const Arguments& arguments)
 	canvas.stroke(ui::goldLight, 1.2);
 }
 
-constexpr std::array<PainterRow, 7> painters{{
+constexpr PainterRow painters[] = {
 	{"quest-wheel", wheelPainter},
 	{"strip-shade", stripShadePainter},
 	{"money-slip", moneySlipPainter},
@@ -221,7 +219,7 @@ constexpr std::array<PainterRow, 7> painters{{
 	{"map-route", routePainter},
 	{"name-post", postPainter},
 	{"gauge-slip", gaugePainter},
-}};
+};
 
 }
 

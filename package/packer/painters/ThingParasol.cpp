@@ -1,7 +1,6 @@
 #include "ThingFamilies.h"
 #include "ThingInk.h"
 
-#include <array>
 #include <cmath>
 
 // The paper parasol of the story, as it is held: its ribs stand in space, so that it can be seen from below, from the
@@ -250,7 +249,7 @@ void parasolPainter(Canvas& canvas, const Arguments& arguments)
 	ParasolPicture(canvas, arguments).draw();
 }
 
-constexpr std::array<PainterRow, 1> painters{{{"parasol", parasolPainter}}};
+constexpr PainterRow painters[] = {{"parasol", parasolPainter}};
 
 }
 

@@ -1,7 +1,5 @@
 #include "ThingInk.h"
 
-#include <array>
-
 // What stands around the old home: fields, water, trees, traps, and the rooms of the camp.
 namespace things {
 namespace {
@@ -156,7 +154,7 @@ void smithy(Pen& pen)
 	pen.canvas().glow(-18, -22, 18, palette::dusk);
 }
 
-constexpr std::array<Drawing, 17> all{{
+constexpr Drawing all[] = {
 	{"field", field},
 	{"log_pile", logPile},
 	{"pond", pond},
@@ -174,7 +172,7 @@ constexpr std::array<Drawing, 17> all{{
 	{"garden", garden},
 	{"tea_room", teaRoom},
 	{"smithy", smithy},
-}};
+};
 
 }
 

@@ -1,8 +1,6 @@
 #include "ThingFamilies.h"
 #include "ThingInk.h"
 
-#include <array>
-
 namespace things {
 namespace {
 
@@ -284,12 +282,12 @@ void coinPainter(Canvas& canvas, const Arguments& arguments)
 	canvas.stroke(ui::goldLight, 3.2);
 }
 
-constexpr std::array<PainterRow, 4> painters{{
+constexpr PainterRow painters[] = {
 	{"reel-slice", slicePainter},
 	{"reel-ring", ringPainter},
 	{"reel-needle", needlePainter},
 	{"reel-coin", coinPainter},
-}};
+};
 
 }
 

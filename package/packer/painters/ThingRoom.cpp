@@ -1,8 +1,6 @@
 #include "ThingFamilies.h"
 #include "ThingInk.h"
 
-#include <array>
-
 // Furniture for tea and talk.
 namespace things {
 namespace {
@@ -226,7 +224,7 @@ void evilVeilPainter(Canvas& canvas, const Arguments&)
 	});
 }
 
-constexpr std::array<PainterRow, 7> painters{{
+constexpr PainterRow painters[] = {
 	{"low-table", tablePainter},
 	{"cushion", cushionPainter},
 	{"tea-tray", ui::within<trayPainter>},
@@ -234,7 +232,7 @@ constexpr std::array<PainterRow, 7> painters{{
 	{"great-parasol", ui::within<greatParasolPainter>},
 	{"felt-carpet", carpetPainter},
 	{"evil-veil", evilVeilPainter},
-}};
+};
 
 }
 

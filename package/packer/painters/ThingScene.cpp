@@ -302,7 +302,7 @@ struct Piece
 	std::string_view name;
 	void (*draw)(Pen&, const Place&) = nullptr;
 };
-constexpr std::array<Piece, 23> pieces{{
+constexpr Piece pieces[] = {
 	{"green", greenPeak},
 	{"blue", bluePeak},
 	{"hill", hill},
@@ -326,7 +326,7 @@ constexpr std::array<Piece, 23> pieces{{
 	{"bridge", bridge},
 	{"crop", crop},
 	{"grass", grass},
-}};
+};
 
 // NAME:X,WIDTH,HEIGHT[,FOOT] …: pieces in shares of the picture, those in front last. Any other thing may stand among
 // them, as high as it says.
@@ -353,7 +353,7 @@ void scenePainter(Canvas& canvas, const Arguments& arguments)
 			place.h * canvas.height() - 2.4};
 		const std::string_view name = word.substr(0, colon);
 		const auto piece = std::ranges::find(pieces, name, &Piece::name);
-		if(piece != pieces.end())
+		if(piece != std::end(pieces))
 		{
 			piece->draw(pen, place);
 		}
@@ -432,7 +432,7 @@ void photoPainter(Canvas& canvas, const Arguments& arguments)
 std::string_view unknownIn(const Arguments& arguments)
 {
 	return unknownPiece(arguments, 0,
-		[](std::string_view name) { return std::ranges::find(pieces, name, &Piece::name) != pieces.end(); });
+		[](std::string_view name) { return std::ranges::find(pieces, name, &Piece::name) != std::end(pieces); });
 }
 
 constexpr std::array painters = {PainterRow{"photo", photoPainter, unknownIn}};

@@ -133,13 +133,13 @@ void parcel(Pen& pen)
 	pen.cord({{-14, -34}, {0, -28}, {14, -36}}, 4, wood);
 }
 
-constexpr std::array<Drawing, 5> all{{
+constexpr Drawing all[] = {
 	{"isu", loneChair},
 	{"isu_yama", heap},
 	{"isu_kasane", pile},
 	{"makura", pillow},
 	{"nimotsu", parcel},
-}};
+};
 
 }
 

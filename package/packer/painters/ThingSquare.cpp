@@ -247,7 +247,7 @@ void ghost(Pen& pen)
 	pen.blob({{-8, 10}, {0, 4}, {8, 10}, {0, 20}}, palette::ink);
 }
 
-constexpr std::array<Drawing, 21> drawings{{
+constexpr Drawing drawings[] = {
 	{"enemy", enemy},
 	{"enemy_eft", enemyFlames},
 	{"boss_base", boss},
@@ -269,13 +269,13 @@ constexpr std::array<Drawing, 21> drawings{{
 	{"debuff_kegare", filth},
 	{"debuff_blind", inkCloud},
 	{"debuff_hyoi", ghost},
-}};
+};
 
 // square NAME: a drawing of 100 × 100 that fills the picture both ways, as the game stretches it.
 void squarePainter(Canvas& canvas, const Arguments& arguments)
 {
 	const auto found = std::ranges::find(drawings, arguments.word(0), &Drawing::name);
-	if(found == drawings.end())
+	if(found == std::end(drawings))
 	{
 		return;
 	}
@@ -298,11 +298,11 @@ void omenPainter(Canvas& canvas, const Arguments& arguments)
 		ui::named(arguments.named("edge"), palette::ink), side * 0.09);
 }
 
-constexpr std::array<PainterRow, 3> painters{{
+constexpr PainterRow painters[] = {
 	{"chest", chestPainter, unknownRow<chests>},
 	{"square", ui::within<squarePainter>, unknownRow<drawings>},
 	{"omen", ui::within<omenPainter>},
-}};
+};
 
 }
 

@@ -1,7 +1,5 @@
 #include "ThingInk.h"
 
-#include <array>
-
 // What the story shows in the hand or on the table.
 namespace things {
 namespace {
@@ -176,7 +174,7 @@ void sweetRabbit(Pen& pen)
 	});
 }
 
-constexpr std::array<Drawing, 16> all{{
+constexpr Drawing all[] = {
 	{"kane", greatBell},
 	{"tegami", letter},
 	{"shuki", notebook},
@@ -193,7 +191,7 @@ constexpr std::array<Drawing, 16> all{{
 	{"sweet2", sweetLeaf},
 	{"sweet3", sweetJelly},
 	{"sweet4", sweetRabbit},
-}};
+};
 
 }
 

@@ -1,7 +1,5 @@
 #include "ThingInk.h"
 
-#include <array>
-
 // Spirit tools for the table and the house.
 namespace things {
 namespace {
@@ -204,7 +202,7 @@ void tub(Pen& pen)
 	pen.mark({{24, 2}, {22, 38}}, 2.5, darkWood).box(-43, 8, 86, 8, palette::gold, 2).shine(-12, -10, 12, 3);
 }
 
-constexpr std::array<Drawing, 20> all{{
+constexpr Drawing all[] = {
 	{"chaki", teaSet},
 	{"jubako", stackedBoxes},
 	{"furin", windChime},
@@ -225,7 +223,7 @@ constexpr std::array<Drawing, 20> all{{
 	{"toumegane", spyglass},
 	{"yuoke", tub},
 	{"bath", tub},
-}};
+};
 
 }
 

@@ -1,7 +1,5 @@
 #include "ThingInk.h"
 
-#include <array>
-
 // Spirit tools to play with: games, toys, instruments.
 namespace things {
 namespace {
@@ -205,7 +203,7 @@ void dice(Pen& pen)
 	cube(-16, 18, -12, 1);
 }
 
-constexpr std::array<Drawing, 15> all{{
+constexpr Drawing all[] = {
 	{"kokeshi", woodenDoll},
 	{"shogi", chessPieces},
 	{"koma", spinningTop},
@@ -221,7 +219,7 @@ constexpr std::array<Drawing, 15> all{{
 	{"horagai", conch},
 	{"taiko", drum},
 	{"igo", boardGame},
-}};
+};
 
 }
 

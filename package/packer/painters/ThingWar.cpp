@@ -1,7 +1,5 @@
 #include "ThingInk.h"
 
-#include <array>
-
 // What stands in the years of war, in Nara and in the great clock.
 namespace things {
 namespace {
@@ -94,13 +92,13 @@ void rollBook(Pen& pen)
 	});
 }
 
-constexpr std::array<Drawing, 5> drawings{{
+constexpr Drawing drawings[] = {
 	{"daibutsu", buddha},
 	{"tenohira", palm},
 	{"shika", deer},
 	{"haguruma_ki", gear},
 	{"tenkobo", rollBook},
-}};
+};
 
 }
 
