@@ -50,7 +50,7 @@ bool isNear(Vec2 place, Vec2 middle)
 
 bool TextEventView::init(const Options& options)
 {
-	options_ = options;
+	isRemoveByParent_ = options.isRemoveByParent;
 	config_ = VantoGameData::getEventConfig();
 	story_ = STORY_FILE::load(options.eventFilePath);
 	listenToTouches();
@@ -280,7 +280,7 @@ void TextEventView::leave(const Event<Carried...>& event, const std::type_identi
 	stopListening();
 	setUpdating(false);
 	tell(event, values...);
-	if(!options_.isRemoveByParent)
+	if(!isRemoveByParent_)
 		remove();
 }
 

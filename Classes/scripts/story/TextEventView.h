@@ -125,7 +125,7 @@ private:
 	void onEnd() override;
 
 	STORY_FILE story_;
-	Options options_;
+	bool isRemoveByParent_ = false;
 	GAME_EVENT_CONFIG config_;
 	StoryStage* stage_ = nullptr;
 	TextEventView_MsgWindow* window_ = nullptr;
