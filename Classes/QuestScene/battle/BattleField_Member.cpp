@@ -24,8 +24,9 @@ struct Miracle
 	int targetKind = 0;
 	int attrIndex = 0;
 };
-constexpr Miracle miracles[] = {{28, "1_sup_dfc_up"}, {37, "1_sup_rejen"},
-	{41, "sup_reel_guard_3", BT_EFFECT_INFO::Reel}, {42, "1_heal_all", BT_EFFECT_INFO::DeadAlly, 1}};
+constexpr Miracle miracles[] = {{KtAttribute::DefenceRises, "1_sup_dfc_up"}, {KtAttribute::Regenerates, "1_sup_rejen"},
+	{KtAttribute::GuardsThreeKinds, "sup_reel_guard_3", BT_EFFECT_INFO::Reel},
+	{KtAttribute::Revives, "1_heal_all", BT_EFFECT_INFO::DeadAlly, 1}};
 
 std::string changeEffectInfo_ForMiracle(BT_EFFECT_INFO& request)
 {
