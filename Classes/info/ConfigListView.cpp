@@ -7,7 +7,6 @@
 #include <array>
 
 namespace {
-constexpr int columnLength = 5;
 constexpr float rowDistance = 60;
 
 struct Setting
@@ -22,6 +21,7 @@ constexpr std::array settings = {Setting{ConfigListView::PlayerName, "名前変�
 	Setting{ConfigListView::Questions, "各種Q＆A"},
 	Setting{ConfigListView::CommercialNotice, "特定商取引法に\n基づく表示"},
 	Setting{ConfigListView::PaymentNotice, "資金決済法に\n基づく表示"}};
+constexpr int columnLength = (settings.size() + 1) / 2;
 }
 
 bool ConfigListView::init(const Options&)
