@@ -21,7 +21,7 @@ TEST(MemoryContent, EveryMemoryIsToldFromItsFirstMomentToItsLastWord)
 		EXPECT_TRUE(files::exists("zul_data/talk_data/gctalk/gct_" + memory.memoryKey + ".vocht"));
 		EXPECT_EQ(FlashBackFileParser::loadFlashBackFile(false, memory.memoryKey).scenes.size(), 3u);
 		const bool bringsCheer = memory.isRare && memory.cheerKtId;
-		EXPECT_GE(FlashBackFileParser::loadFlashBackFile(true, memory.memoryKey).scenes.size(), bringsCheer ? 3u : 0u);
+		EXPECT_EQ(FlashBackFileParser::loadFlashBackFile(true, memory.memoryKey).scenes.size(), bringsCheer ? 4u : 0u);
 	}
 	EXPECT_TRUE(files::exists("zul_data/talk_data/gctalk/gct_nagi_kosu_tuto.vocht"));
 }
