@@ -16,6 +16,7 @@ constexpr std::string_view sunkFont = "app_fonts/mincho_sink_font.fnt";
 constexpr Colour coinColour = {230, 100, 230};
 constexpr Colour usedColour = {128, 128, 128};
 constexpr Colour effectTextColour = {255, 255, 220};
+constexpr float textScale = 0.8f;
 }
 
 // --- The stops that are left
@@ -162,16 +163,20 @@ bool Qb_ReelAttrView::init(const Options& options)
 	{
 		text_ = put<Label>({.text = " ",
 			.font = "app_fonts/reel_attr_font.fnt",
-			.fontScale = 0.8f,
+			.fontScale = textScale,
 			.centre = {11 + master.labelOffset.x, 3.3f + master.labelOffset.y}});
 	}
 	resetDebuff();
 	return true;
 }
 
-std::string Qb_ReelAttrView::effectText(const KT_ATTR_KEY_VAL& attr) const
+void Qb_ReelAttrView::showEffect(const KT_ATTR_KEY_VAL& attr)
 {
-	return KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(attr, targetCode_, 1);
+	// A wider one, "1.5倍", would lie on the price.
+	constexpr float room = 24;
+	text_->setText(KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(attr, targetCode_, 1));
+	ViewHelper::changeBMLabelScale(text_, textScale);
+	ViewHelper::fitIntoWidth(text_, room);
 }
 
 void Qb_ReelAttrView::pop(Node* node, Vec2 scale)
@@ -195,7 +200,7 @@ void Qb_ReelAttrView::setDebuff_LevelDown()
 {
 	if(!text_)
 		return;
-	text_->setText(effectText({attr_.attrId, 1, 0}));
+	showEffect({attr_.attrId, 1, 0});
 	text_->setColour({255, 128, 128});
 	pop(text_, Vec2{1, 1});
 	CommonEffectCreator::createCE_Touch(this, {13.2f, 3.3f}, {50, 50}, black, 0, 0);
@@ -209,5 +214,5 @@ void Qb_ReelAttrView::resetDebuff()
 		return;
 	text_->setVisible(true);
 	text_->setColour(effectTextColour);
-	text_->setText(effectText(attr_));
+	showEffect(attr_);
 }

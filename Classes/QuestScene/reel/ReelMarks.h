@@ -80,7 +80,7 @@ public:
 
 private:
 	void pop(Node* node, Vec2 scale);
-	std::string effectText(const KT_ATTR_KEY_VAL& attr) const;
+	void showEffect(const KT_ATTR_KEY_VAL& attr);
 
 	KT_ATTR_KEY_VAL attr_;
 	int targetCode_ = 0;
