@@ -203,7 +203,8 @@ ValueText valueText(int kind, const KT_ATTR_KEY_VAL& attribute, int mode)
 	case Miracle:
 		return {miracleText(v, mode), ""};
 	case PiercingWithMore:
-		return {"", timesSuffix(detail, mode)};
+		// Whoever has received it holds the factor as an effect of its own.
+		return {"", detail.attrId ? timesSuffix(detail, mode) : ""};
 	case RegenerationWithMore:
 		return {mode == Detail ? health : level, guardText(detail, mode)};
 	default:
