@@ -57,7 +57,9 @@ bool Config_RouletteDificulty::init(const Options&)
 		y -= rowHeight;
 		++difficulty;
 	}
-	add(create<CommonFooterButton1>({.buttons = {"back"}, .height = 90}, this));
+	// As high as the menu's own, which it covers.
+	const int footerHeight = static_cast<int>(ScreenPlaces::getFooterOdd(20) + 90);
+	add(create<CommonFooterButton1>({.buttons = {"back"}, .height = footerHeight}, this));
 	reDrawState();
 	appear();
 	return true;
