@@ -5,7 +5,6 @@
 #include "GameViewUtil.h"
 #include "QuestStageFiles.h"
 #include "ScreenPlaces.h"
-#include "VantoStringParser.h"
 #include "ViewHelper.h"
 
 namespace {
@@ -35,8 +34,7 @@ std::vector<Term> termsOf(const MTG_UNLOCK_INFO& unlock)
 	if(!unlock.chapter)
 		return terms;
 	for(const QUEST_STAGE_INFO& stage : QuestStageFiles::loadQuestChapterStageList(unlock.chapter, unlock.stage))
-		terms.push_back({"・「" + VantoStringParser::replaceSomeChara(stage.title, "/", "") + "」を踏破",
-			stage.progress == QUEST_STAGE_INFO::Cleared});
+		terms.push_back({"・「" + stage.name() + "」を踏破", stage.progress == QUEST_STAGE_INFO::Cleared});
 	return terms;
 }
 }

@@ -42,7 +42,7 @@ void DQM_SelectChapterView::showStages()
 		if(stage.isQuest)
 		{
 			stageIds_.push_back(stage.stageId);
-			titles.push_back(std::to_string(stage.stageId) + " " + stage.title);
+			titles.push_back(std::to_string(stage.stageId) + " " + stage.name());
 		}
 	std::exchange(list_, nullptr)->remove();
 	list_ = add(create<DebugTextListView>({.rows = titles}, this));

@@ -47,7 +47,7 @@ bool DebugQuestMapScene::init(const SceneStart& start)
 	}
 	const std::vector<QUEST_STAGE_INFO> rows = QuestStageFiles::loadQuestChapterStageList(quest.chapter, quest.stage);
 	put({.text = std::to_string(quest.chapter) + "-" + std::to_string(quest.stage) + " (" +
-				 (rows.empty() ? "" : rows[0].title) + ")",
+				 (rows.empty() ? "" : rows[0].name()) + ")",
 		.fontSize = 16,
 		.origin = {4, ScreenPlaces::heightOf(476)},
 		.z = labelZ});

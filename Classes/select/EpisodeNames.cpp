@@ -1,6 +1,5 @@
 #include "EpisodeNames.h"
 
-#include "VantoStringParser.h"
 #include "VantoUtil.h"
 
 std::string episodeName(const QUEST_STAGE_INFO& stage, int count, EpisodeStyle style)
@@ -11,6 +10,6 @@ std::string episodeName(const QUEST_STAGE_INFO& stage, int count, EpisodeStyle s
 		word = (style == EpisodeStyle::TitleCard ? "其の" : "") + VantoUtil::convertNumberToKanji(stage.stepNo, true);
 	else if(count > 1)
 		word = stage.stepNo == 1 ? "前編" : stage.stepNo == count ? "後編" : "中編";
-	const std::string name = VantoStringParser::replaceSomeChara(stage.title, "/", "");
+	const std::string name = stage.name();
 	return word.empty() ? name : name + (style == EpisodeStyle::Dialog ? "・" : " ") + word;
 }

@@ -31,6 +31,7 @@ struct QUEST_STAGE_INFO
 	// A field with battles; otherwise only a story.
 	bool isQuest = false;
 	std::string folderName;
+	// On its plate a new column begins at each "/".
 	std::string title;
 	Vec2 platePos;
 	bool hasPlate = false;
@@ -38,6 +39,9 @@ struct QUEST_STAGE_INFO
 	std::vector<int> prerequisiteStageIds;
 	std::string conditionCode;
 	int eventId = 0;
+
+	// The title in one line.
+	std::string name() const;
 };
 
 // One wave of a battle: a battle file and the pattern in it, 0 for any.

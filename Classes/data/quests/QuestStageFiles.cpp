@@ -10,6 +10,7 @@
 #include "QuestManager.h"
 #include "Random.h"
 #include "VantoGameData.h"
+#include "VantoStringParser.h"
 #include "VantoUtil.h"
 
 #include <algorithm>
@@ -221,6 +222,11 @@ void readTriggers(ByteReader& reader, int chapter, int stage, QUEST_STAGE_CONF& 
 				QuestStageFiles::createAreaEventTriggerKey(areaId, triggerNo), std::move(trigger));
 	}
 }
+}
+
+std::string QUEST_STAGE_INFO::name() const
+{
+	return VantoStringParser::removeSomeChara(title, "/");
 }
 
 std::vector<QUEST_STAGE_INFO> QuestStageFiles::loadQuestChapterStageList(int chapter, int stageId)
