@@ -146,9 +146,9 @@ void TextEventConfigView::changeValue(int id, int delta)
 	const Setting& setting = settings[id - 1];
 	int& value = config_->*setting.value;
 	const int wanted = setting.turned(value) + delta;
-	// The sound manager knows softer and louder than these.
-	setting.apply(wanted);
-	value = setting.turned(std::clamp(wanted, lowest, highest));
+	const int level = std::clamp(wanted, lowest, highest);
+	setting.apply(level);
+	value = setting.turned(level);
 	reDrawValue(id);
 
 	Node* label = child(valueTag + id);
