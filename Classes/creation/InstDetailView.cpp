@@ -72,12 +72,14 @@ void InstDetailView::drawContents(const ITEM_INFO& tool, float y)
 			.fontScale = 0.6f,
 			.origin = {115, g - 5},
 			.colour = {255, 230, 255}},
-		{.text = "霊力値：" + std::to_string(tool.hnMoney),
-			.font = fonts::styled,
-			.fontScale = 0.6f,
-			.origin = {215, g - 5}},
 		{.text = "生成に必要な霊具", .font = fonts::styled, .fontScale = 0.5f, .origin = {35, g - 40}},
 	});
+	// The last age's have six digits.
+	ViewHelper::fitIntoWidth(layer->put({.text = "霊力値：" + std::to_string(tool.hnMoney),
+								 .font = fonts::styled,
+								 .fontScale = 0.6f,
+								 .origin = {215, g - 5}}),
+		98);
 	Vec2 place = {85, g - 70};
 	for(const int partId : tool.materialIds)
 	{
