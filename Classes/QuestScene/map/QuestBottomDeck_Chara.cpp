@@ -100,9 +100,7 @@ void QuestBottomDeck_CharaView::initCharaInfo(int charaId)
 	const Colour colour = CharaManager::getCharaPersonalColor(charaId, 0);
 	const bool isPale = std::min({colour.red, colour.green, colour.blue}) > 150;
 	background_->setColour(CharaManager::getCharaPersonalColor(charaId, isPale ? -60 : 60));
-	blinkFrame_ = 0;
-	warning_->stopActions();
-	warning_->setOpacity(0);
+	endWarning();
 	reDrawHp();
 }
 
@@ -143,21 +141,32 @@ void QuestBottomDeck_CharaView::update()
 		return;
 	if(!isWeak())
 	{
-		if(std::exchange(blinkFrame_, 0))
-		{
-			warning_->stopActions();
-			warning_->setOpacity(0);
-		}
+		if(blinkFrame_)
+			endWarning();
 		return;
 	}
 	++blinkFrame_;
+	// The warning ends softly, and the maximum's last digit would shine through.
 	if(blinkFrame_ == hiddenFrames)
+	{
 		fadeIn(warning_);
+		fadeOut(maxHp_);
+	}
 	else if(blinkFrame_ == cycle)
 	{
 		fadeOut(warning_);
+		fadeIn(maxHp_);
 		blinkFrame_ = 1;
 	}
+}
+
+void QuestBottomDeck_CharaView::endWarning()
+{
+	blinkFrame_ = 0;
+	warning_->stopActions();
+	warning_->setOpacity(0);
+	maxHp_->stopActions();
+	maxHp_->setOpacity(255);
 }
 
 // --- The party

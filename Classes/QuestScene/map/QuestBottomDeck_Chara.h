@@ -29,6 +29,7 @@ public:
 private:
 	void reDrawHp();
 	bool isWeak() const;
+	void endWarning();
 
 	Vec2 place_;
 	Vec2 restPosition_;
