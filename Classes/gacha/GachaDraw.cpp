@@ -43,10 +43,14 @@ std::vector<int> GachaDraw::pickMemories() const
 	if(kind == GachaManager::Five)
 	{
 		std::vector<int> ids(4);
+		const auto draw = [&party] { return party.calcGachaObjId(false, false); };
+		std::ranges::generate(ids, draw);
+		// The last one is always rare. Whoever pays for a new one doesn't get it among the others first.
+		const int last = party.calcGachaObjId(spendsGrounds(), true);
 		for(int& id : ids)
-			id = party.calcGachaObjId(false, false);
-		// The last one is always rare.
-		ids.push_back(party.calcGachaObjId(spendsGrounds(), true));
+			while(spendsGrounds() && id && id == last)
+				id = draw();
+		ids.push_back(last);
 		return ids;
 	}
 	if(!isTaught(Lesson::TeaPartyDone))

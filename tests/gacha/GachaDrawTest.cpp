@@ -151,6 +151,28 @@ TEST_F(GreatParty, WhatCantBePaidOrFoundTakesNothing)
 	EXPECT_EQ(GachaDraw::unseen.get(), "");
 }
 
+// Many parties of one plain memory and one rare one, which would often come before its turn.
+TEST(SmallParties, TheLastOfFiveIsNewForWhoeverPaysForIt)
+{
+	SmallPackage package;
+	std::string rows =
+		"id:int,key:text,title:text,rare:int,combos:text,cheer:int,photo:int,scene:text,lock:text,type:int\n";
+	constexpr int parties = 60;
+	for(int id = 1; id <= 2 * parties; ++id)
+		rows +=
+			std::to_string(id) + ",k,t," + std::to_string(id % 2) + ",0,0,1,0,0," + std::to_string((id + 1) / 2) + "\n";
+	package.table("gc_master", rows);
+	for(int party = 1; party <= parties; ++party)
+	{
+		GachaManager::sharedManager().currentGachaType = party;
+		GachaManager::setGachaStock(10);
+		GachaManager::setGcChakasuStock(15);
+		const std::vector<GACHA_RESULT_INFO> results = GachaDraw{GachaManager::Five, 1}.hold();
+		ASSERT_EQ(results.size(), 5u);
+		ASSERT_TRUE(results.back().isNew) << party;
+	}
+}
+
 // The game is closed somewhere between the decision and the first picture.
 TEST_F(GreatParty, KilledAtAnyMomentItTakesNothingOrGivesAll)
 {
