@@ -132,7 +132,8 @@ void QuestScene::onObtainTreasure(int itemId, int kind)
 				{.objId = itemId, .itemType = thing.kind, .viewMode = CommonItemDetailView::Obtained, .stock = stock},
 				this),
 			ItemZ);
-	detail->reDrawStockWithAnim(std::max(stock, 0) + count, 0.5f);
+	// A full stock takes no more.
+	detail->reDrawStockWithAnim(thing.held(), 0.5f);
 	if(count > 1)
 		detail->drawMultiStockLabel(count, 1);
 }
