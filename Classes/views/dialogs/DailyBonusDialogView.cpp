@@ -40,8 +40,10 @@ bool DailyBonusDialogView::init()
 
 	// Both rows stand on the panel, between the text and the footer.
 	const auto [speedUp, items] = *DailyBonus::contents(DailyBonus::SpeedUps).begin();
-	const bool isFull = speedUp.held() >= speedUp.most();
-	addRow({DailyBonus::SpeedUps, "※霊力加速　" + std::to_string(items) + "回分",
+	const int room = speedUp.most() - speedUp.held();
+	const bool isFull = room <= 0;
+	// What there is no room for isn't promised.
+	addRow({DailyBonus::SpeedUps, "※霊力加速　" + std::to_string(isFull ? items : std::min(items, room)) + "回分",
 			   isFull ? "※既に最大数６個所持しています" : "", 15, isAvailable && !isFull},
 		centre + 15);
 
