@@ -2,8 +2,8 @@
 
 #include "CharaManager.h"
 #include "GameViewUtil.h"
+#include "QuestManager.h"
 #include "ScreenPlaces.h"
-#include "SimpleDialogView.h"
 #include "SoundProManager.h"
 #include "TalkMessageView.h"
 
@@ -52,8 +52,22 @@ void QuestMenu_CharaReJoin::onOneCharaMessageFinish()
 	waiting_.pop_back();
 	tell(joined, charaId);
 	const std::string text = CharaManager::getCharaNameFromId(charaId) + "と再合流しました。";
-	add(create<SimpleDialogView>({.height = 90, .text = text, .fontSize = 20, .onClosed = [this] { greetNext(); }}));
+	add(create<SimpleDialogView>(
+		withHint(charaId, {.height = 90, .lines = {{text, 0, 20}}, .onClosed = [this] { greetNext(); }})));
 	SoundProManager::sharedManager().playButtonSE(10);
+}
+
+SimpleDialogView::Options QuestMenu_CharaReJoin::withHint(int charaId, SimpleDialogView::Options news)
+{
+	constexpr float room = 14;
+	if(QuestManager::getDeckCharaIds(false).contains(charaId))
+		return news;
+	news.height += static_cast<int>(2 * room);
+	news.headline.above += room;
+	for(DialogLine& line : news.lines)
+		line.above += room;
+	news.lines.push_back({"※今は満席です。「支度」で入れ替えられます。", -32, 13, {255, 255, 200}});
+	return news;
 }
 
 void QuestMenu_CharaReJoin::eventFromView(std::string_view event, const Data& data)

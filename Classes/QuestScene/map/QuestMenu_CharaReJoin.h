@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ModalView.h"
+#include "SimpleDialogView.h"
 
 // Companions of an interrupted quest come back, one after the other, each with a word.
 class QuestMenu_CharaReJoin : public ModalView, public VantoCallBack
@@ -16,6 +17,9 @@ public:
 	};
 	bool init(const Options& options);
 	void eventFromView(std::string_view event, const Data& data) override;
+
+	// News of somebody who comes along. When all places are taken it also tells how to make room.
+	static SimpleDialogView::Options withHint(int charaId, SimpleDialogView::Options news);
 
 private:
 	void greetNext();

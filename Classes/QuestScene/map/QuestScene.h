@@ -89,7 +89,7 @@ private:
 	void onCharaCompanyMulti(const std::vector<int>& charaIds);
 	void onCharaCompanyFromContinue(int charaId);
 	bool onNewCharaJoin(int charaId);
-	void announceCompanions(const std::string& text);
+	void announceCompanions(const std::string& text, int charaId);
 
 	// --- The end.
 	void saveStageClearFlag();

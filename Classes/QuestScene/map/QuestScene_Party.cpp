@@ -6,6 +6,7 @@
 #include "QuestBottomDeckView.h"
 #include "QuestFieldView.h"
 #include "QuestManager.h"
+#include "QuestMenu_CharaReJoin.h"
 #include "QuestMenu_Config.h"
 #include "SimpleDialogView.h"
 #include "SoundProManager.h"
@@ -95,7 +96,8 @@ void QuestScene::onCharaCompany(int charaId)
 {
 	if(onNewCharaJoin(charaId))
 		announceCompanions(CharaManager::getCharaZulName(charaId, false) + "のゾルム「" +
-						   CharaManager::getCharaNameFromId(charaId) + "」が\n　同行する事になりました。");
+							   CharaManager::getCharaNameFromId(charaId) + "」が\n　同行する事になりました。",
+			charaId);
 }
 
 void QuestScene::onCharaCompanyMulti(const std::vector<int>& charaIds)
@@ -105,7 +107,7 @@ void QuestScene::onCharaCompanyMulti(const std::vector<int>& charaIds)
 		if(onNewCharaJoin(charaId) && !first)
 			first = charaId;
 	if(first)
-		announceCompanions(CharaManager::getCharaNameFromId(first) + "達が\n　同行する事になりました。");
+		announceCompanions(CharaManager::getCharaNameFromId(first) + "達が\n　同行する事になりました。", first);
 }
 
 void QuestScene::onCharaCompanyFromContinue(int charaId)
@@ -113,8 +115,10 @@ void QuestScene::onCharaCompanyFromContinue(int charaId)
 	onNewCharaJoin(charaId);
 }
 
-void QuestScene::announceCompanions(const std::string& text)
+void QuestScene::announceCompanions(const std::string& text, int charaId)
 {
-	add(create<SimpleDialogView>({.height = 90, .headline = {text, 0, 0.7f}, .delay = 0.5f}), NewsZ);
+	add(create<SimpleDialogView>(
+			QuestMenu_CharaReJoin::withHint(charaId, {.height = 90, .headline = {text, 0, 0.7f}, .delay = 0.5f})),
+		NewsZ);
 	SoundProManager::sharedManager().playButtonSE(10);
 }
