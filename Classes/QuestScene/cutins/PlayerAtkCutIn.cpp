@@ -133,7 +133,8 @@ void PlayerAtkCutIn::reDrawCheeringInfo()
 	if(cheering_)
 		std::exchange(cheering_, nullptr)->remove();
 	const int partner = TagTeamManager::getCharaCheeringKtCache(getCutInCharaId());
-	if(!partner)
+	// Whoever is cheered on may bring a second card that gains nothing by it.
+	if(!partner || !KotodamaManager::checkCheeringSkillIsWork(ktAttr_))
 		return;
 	const int level = TagTeamManager::getTagTeamLv(TagTeamManager::getTagTeamId(getCutInCharaId(), partner));
 	std::array<char, 64> text = {};
