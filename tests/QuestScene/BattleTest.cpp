@@ -14,6 +14,7 @@
 #include "Qb_ReelConfirmView.h"
 #include "Qb_ReelView.h"
 #include "QuestManager.h"
+#include "TagTeamManager.h"
 #include "VantoGameData.h"
 #include "game/BattleHost.h"
 #include "game/BattlePlayer.h"
@@ -207,6 +208,8 @@ TEST(Battles, ACompanionSaysOnlyWhatWorks)
 TEST(Battles, AMembersSecondCardTellsItsOwn)
 {
 	constexpr int kosuke = 2;
+	constexpr int mikoto = 3;
+	constexpr int back = 21;
 	constexpr int rice = 23;
 	constexpr int plough = 26;
 	constexpr std::string_view meal = "食\n効\n果";
@@ -218,12 +221,22 @@ TEST(Battles, AMembersSecondCardTellsItsOwn)
 	});
 	game.wait(1);
 	EXPECT_TRUE(game.shows(meal));
-	game.ask([&](RootScene&) {
-		game.find<PlayerAtkCutIn>()->execContinueWorkd({.charaId = kosuke, .ktId = plough, .isWeak = true});
-	});
-	game.wait(1);
+	const auto goOnWith = [&](const PlayerAtkCutIn::Options& options) {
+		game.ask([&](RootScene&) { game.find<PlayerAtkCutIn>()->execContinueWorkd(options); });
+		game.wait(1);
+	};
+	TagTeamManager::addCharaCheeringKtCache(kosuke, mikoto);
+	goOnWith({.charaId = kosuke,
+		.ktId = plough,
+		.isWeak = true,
+		.charaEnchant = {{Fighter::FirstElement, 150}, {Fighter::AllElements, 130}}});
 	EXPECT_FALSE(game.shows(meal));
 	EXPECT_TRUE(game.shows("Lv1"));
+	EXPECT_TRUE(game.shows("打撃1.5倍"));
+	EXPECT_FALSE(game.shows("攻撃1.3倍")) << "the stronger one counts alone";
+	EXPECT_TRUE(game.shows("応援Lv"));
+	goOnWith({.charaId = kosuke, .ktId = back});
+	EXPECT_FALSE(game.shows("応援Lv")) << "cheers help only attacks and heals";
 }
 
 TEST(Battles, OnlyAttacksGrowWeakerOnTheReel)

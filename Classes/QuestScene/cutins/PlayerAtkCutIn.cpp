@@ -4,9 +4,11 @@
 #include "BattleSounds.h"
 #include "CharaManager.h"
 #include "CommonKtAttrIcon.h"
+#include "Fighter.h"
 #include "FullCharaView.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "KtShortCutIn.h"
 #include "TagTeamManager.h"
 #include "VantoUtil.h"
@@ -25,6 +27,18 @@ constexpr float enchantLine = 24;
 constexpr int silentCharacter = 12;
 constexpr int silentMouth = 5;
 constexpr Colour redLight = {200, 150, 150};
+
+// An enchant that fits a card may still change nothing about it.
+bool counts(int enchant, const std::map<int, int>& held, const KOTODAMA_INFO& card)
+{
+	// A single heal doesn't reach the fallen.
+	if(enchant == Fighter::HealRevives)
+		return card.effectType == BT_EFFECT_INFO::AlliesAndDead || held.contains(Fighter::HealsAll);
+	// The one for all elements multiplies only what is weaker than itself.
+	const int element = KotodamaManager::calcAtkKtElement(card.attr.attrId);
+	return enchant != Fighter::AllElements || element > KtAttribute::LastElement ||
+		   valueOf(held, enchant) > valueOf(held, Fighter::FirstElement + element - 1);
+}
 }
 
 bool PlayerAtkCutIn::init(const Options& options)
@@ -117,8 +131,9 @@ void PlayerAtkCutIn::reDrawKtInfo()
 void PlayerAtkCutIn::reDrawEnchants(const KT_ATTR_KEY_VAL& attribute)
 {
 	std::vector<std::string> lines;
+	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId_);
 	for(const auto& [key, value] : enchants_)
-		if(KotodamaManager::checkEnchantSkillIsWork({key, value, 0}, attribute))
+		if(KotodamaManager::checkEnchantSkillIsWork({key, value, 0}, attribute) && counts(key, enchants_, card))
 			lines.push_back("・" + KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal({key, value, 0}, 1, 2));
 	enchantBar_->setVisible(!lines.empty());
 	enchantText_->setVisible(!lines.empty());
