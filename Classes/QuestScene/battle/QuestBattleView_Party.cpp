@@ -61,15 +61,15 @@ void QuestBattleView::execNextPlayerAct()
 	// Whoever has fallen meanwhile says nothing more.
 	std::erase_if(fixedKtList_,
 		[this](int ktId) { return !sides_.party.isValidChara(KotodamaManager::cardOrEmpty(ktId).ownerCharaId); });
+	const bool isFirst = actorCounter_ == 0;
 	if(fixedKtList_.empty())
 	{
 		if(actor_)
 			actor_->onFinish();
-		return goOn(0.2f, [this] { onAllPlayerActsDone(); });
+		return goOn(isFirst ? 0 : 0.2f, [this] { onAllPlayerActsDone(); });
 	}
 	const int ktId = fixedKtList_.front();
 	fixedKtList_.erase(fixedKtList_.begin());
-	const bool isFirst = actorCounter_ == 0;
 	if(actor_ && actor_->getCutInCharaId() != KotodamaManager::cardOrEmpty(ktId).ownerCharaId)
 		actor_->onFinish();
 	if(isFirst)
@@ -123,7 +123,9 @@ void QuestBattleView::onAllPlayerActsDone()
 	{
 		if(execAllElementBreak())
 			return;
-		delay = 0.8f;
+		// Whoever hasn't been taught yet is told nothing that would take time to read.
+		if(isTaught(Lesson::OfferingsOpen))
+			delay = 0.8f;
 	}
 	// Without an enemy who still wants to act nobody else does, either.
 	goOn(delay, [this] { sides_.enemies.isSomeWorker() ? startHelper() : finishTurn(); });
