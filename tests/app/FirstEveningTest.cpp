@@ -45,7 +45,7 @@ const std::vector<Station>& road()
 		{"the first stage", SceneId::Quest, [] { return QuestManager::getQuestStageProgress(1, 1) == 1; },
 			{SceneId::Title, SceneId::Home, SceneId::SelectQuest, SceneId::Event, SceneId::Quest}},
 		{"home again", SceneId::Home, [] { return QuestManager::isStageCleared(1, 1); },
-			{SceneId::Title, SceneId::Home, SceneId::SelectQuest, SceneId::Event, SceneId::Quest, SceneId::Home}},
+			{SceneId::Title, SceneId::Home, SceneId::SelectQuest, SceneId::Quest, SceneId::Home}},
 		{"the second stage", SceneId::Quest, [] { return QuestManager::sharedManager().quest.stage == 2; },
 			{SceneId::Title, SceneId::Home, SceneId::SelectQuest, SceneId::Event, SceneId::Quest}},
 	};

@@ -249,6 +249,15 @@ TEST(Stage, IsPlayedFromTheMapToItsGoal)
 	EXPECT_TRUE(game.shows("黄\n昏"));
 }
 
+// The opening story isn't told twice.
+TEST(Stage, GoesOnBeforeTheFirstStep)
+{
+	PlayedGame game;
+	arriveOnTheBoard(game);
+	setOut(game);
+	EXPECT_TRUE(game.find<QuestScene>());
+}
+
 TEST(Stage, GoesOnWhereTheGameWasKilled)
 {
 	const std::string save = std::filesystem::temp_directory_path() / ("killed-stage-" + std::to_string(getpid()));

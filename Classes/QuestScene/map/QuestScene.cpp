@@ -64,6 +64,9 @@ bool QuestScene::init(const SceneStart& start)
 	startMusic();
 	chooseParty(isBackFromEvent);
 	quest.initQuestSaveData(chapter_, stageId_);
+	// Whoever turns back before the first step goes on here, and not before the opening story.
+	if(!quest.areaId)
+		quest.setQuestCurrentAreaId(1, true);
 
 	hold(sheetsFor(party_));
 	for(const std::string_view sound : {"Sounds/se/evt/se_ev_hyoushigi.mp3", "Sounds/se/evt/se_ev_act_count_fix.mp3",
