@@ -240,12 +240,12 @@ void riverFish(Pen& pen)
 void shell(Pen& pen)
 {
 	pen.blob({{-8, 38}, {-36, 14}, {-42, -10}, {-22, -34}, {0, -40}, {22, -34}, {42, -10}, {36, 14}, {8, 38}},
-		rgb(0xf2c0a8));
+		palette::paper);
 	for(const double x : {-26.0, -9.0, 9.0, 26.0})
 	{
-		pen.mark({at(x * 0.2, 30), at(x * 0.8, -4), at(x, -24)}, 3, rgb(0xb8604c));
+		pen.mark({at(x * 0.2, 30), at(x * 0.8, -4), at(x, -24)}, 3, rgb(0xb09884));
 	}
-	pen.box(-14, 32, 28, 10, rgb(0xf2c0a8), 4);
+	pen.box(-14, 32, 28, 10, palette::paper, 4);
 }
 
 void crystal(Pen& pen)

@@ -123,9 +123,9 @@ void lacquer(Pen& pen)
 
 void feather(Pen& pen)
 {
-	pen.blob({{-30, 34}, {-32, 4}, {-10, -26}, {32, -46}, {36, -14}, {14, 18}, {-16, 34}}, rgb(0x5d86c4));
-	pen.blob({{14, -38}, {32, -46}, {36, -18}, {24, -12}}, palette::paper);
-	pen.mark({{-44, 46}, {-22, 20}, {4, -10}, {28, -38}}, 4, palette::snow);
+	pen.blob({{-30, 34}, {-32, 4}, {-10, -26}, {32, -46}, {36, -14}, {14, 18}, {-16, 34}}, palette::snow);
+	pen.blob({{14, -38}, {32, -46}, {36, -18}, {24, -12}}, rgb(0xd4deec));
+	pen.mark({{-44, 46}, {-22, 20}, {4, -10}, {28, -38}}, 4, rgb(0x9fb2cc));
 	pen.mark({{-4, -2}, {-18, -4}}, 3).mark({{6, -12}, {20, 6}}, 3).mark({{-16, 14}, {0, 24}}, 3);
 }
 
@@ -167,8 +167,8 @@ void bellMetal(Pen& pen)
 {
 	for(const auto& [x, y] : Places{{-22.0, 18.0}, {22.0, 18.0}, {0.0, -12.0}})
 	{
-		pen.shape({at(x - 24, y + 18), at(x - 16, y - 10), at(x + 16, y - 10), at(x + 24, y + 18)}, palette::gold);
-		pen.shape({at(x - 16, y - 10), at(x - 8, y - 18), at(x + 22, y - 18), at(x + 16, y - 10)}, ui::goldLight);
+		pen.shape({at(x - 24, y + 18), at(x - 16, y - 10), at(x + 16, y - 10), at(x + 24, y + 18)}, rgb(0x5f9a98));
+		pen.shape({at(x - 16, y - 10), at(x - 8, y - 18), at(x + 22, y - 18), at(x + 16, y - 10)}, rgb(0x93c8c0));
 		pen.shine(x - 9, y - 3, 5, 2);
 	}
 }
