@@ -7,6 +7,7 @@
 #include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SoundProManager.h"
+#include "Thing.h"
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 #include "YoikuManager.h"
@@ -16,8 +17,9 @@
 bool GachaResultDialog_Inyo::init(const Options& options)
 {
 	const MemoryReward reward = MemoryReward::of(options.objId);
+	// Whoever has bought it with the menu is told nothing new.
+	foodId_ = Thing{Thing::Food, reward.foodId}.held() ? 0 : reward.foodId;
 	reward.give();
-	foodId_ = reward.foodId;
 
 	const DialogPanel panel = {.height = 200,
 		.middle = ScreenPlaces::getDialogCenter(),

@@ -170,6 +170,13 @@ TEST_F(PartyLists, TheDishOfAYinYangMemoryComesWithItsReading)
 	game.wait(1);
 	EXPECT_FALSE(game.find<GachaResultDialog_Inyo>());
 
+	constexpr int dumplings = 32;
+	YoikuManager::sharedManager().onObtainFood(dumplings);
+	obtain(2022);
+	open("party-result 2022");
+	ASSERT_TRUE(tapOnFooter<CommonFooterButton1>(1));
+	EXPECT_FALSE(game.find<GachaResultDialog_Inyo>()) << "the menu has brought its dish before";
+
 	obtain(2001);
 	open("party-result 2001");
 	ASSERT_TRUE(tapOnFooter<CommonFooterButton1>(1));
