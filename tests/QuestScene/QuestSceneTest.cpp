@@ -181,6 +181,22 @@ TEST(Stage, MayHaveEmptyBoxes)
 	EXPECT_LE(ItemManager::getItemStock(0), 0);
 }
 
+TEST(Stage, SaysHowMuchIsHeldWhenABoxBringsTooMuch)
+{
+	PlayedGame game;
+	game.wait(1);
+	ASSERT_TRUE(game.setOut(chapter, river));
+	game.wait(2);
+	constexpr int paper = 1;
+	ItemManager::setItemStock(paper, ItemManager::stockMaximum);
+	game.ask([&](RootScene&) {
+		game.find<QuestScene>()->eventFromView(
+			QuestFieldView::obtainedTreasure, std::vector<int>{paper, QUEST_AREA_INFO::Treasure});
+	});
+	game.wait(1);
+	EXPECT_TRUE(game.shows("所持数 " + std::to_string(ItemManager::stockMaximum)));
+}
+
 TEST(Stage, WarnsOnlyOfWhoIsWeak)
 {
 	PlayedGame game;
