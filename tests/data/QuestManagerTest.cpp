@@ -36,6 +36,11 @@ TEST_F(Quests, EachPlaceHasAnOrbForWhoeverComesFirst)
 	EXPECT_EQ(PremiumOrbs::count(), before + 1 + 10) << "a part's end has ten";
 	EXPECT_EQ(QuestManager::takeNewOrbs(), 11);
 	EXPECT_EQ(QuestManager::takeNewOrbs(), 0);
+
+	PremiumOrbs::add(-PremiumOrbs::count());
+	quests_.saveClear(1, 1);
+	quests_.saveClear(1, 1);
+	EXPECT_EQ(PremiumOrbs::count(), 1) << "whoever has spent all finds another one, but not a second";
 }
 
 TEST_F(Quests, ChapterInProgressEndsAtTheFirstGap)

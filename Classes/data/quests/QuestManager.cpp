@@ -157,9 +157,12 @@ void QuestManager::saveClear(int chapter, int stage)
 {
 	VantoDBUtil::together([=, this] {
 		const int before = setQuestStageProgress(chapter, stage, QUEST_STAGE_INFO::Cleared);
-		if(const int orbs = before < QUEST_STAGE_INFO::Cleared ? orbsOf(chapter, stage) : 0)
+		const Thing orb = {Thing::RainbowOrb};
+		// Nothing else pays for a tea party: whoever has spent all finds one more on a way walked again.
+		const int onOldWays = orb.held() ? 0 : 1;
+		if(const int orbs = before < QUEST_STAGE_INFO::Cleared ? orbsOf(chapter, stage) : onOldWays)
 		{
-			Thing{Thing::RainbowOrb}.give(orbs);
+			orb.give(orbs);
 			newOrbs = newOrbs + orbs;
 		}
 		setLatestClearQuestInfo({chapter, stage, 0});

@@ -35,7 +35,8 @@ public:
 	static void setQuestRareItemState(int chapter, int stage, int value);
 	static void setLatestClearQuestInfo(const LATEST_CLEAR_QUEST& quest);
 	static LATEST_CLEAR_QUEST getLatestClearQuestInfo();
-	// The stage is won, and there is nothing to go on with. The first time somebody finds rainbow orbs there.
+	// The stage is won, and there is nothing to go on with. The first time one finds rainbow orbs there,
+	// later only when one has none left.
 	void saveClear(int chapter, int stage);
 	// How many were found since this was last asked.
 	static int takeNewOrbs();
