@@ -9,9 +9,11 @@
 
 #include <gmock/gmock.h>
 
+#include <chrono>
 #include <csignal>
 #include <sys/resource.h>
 #include <sys/wait.h>
+#include <thread>
 
 namespace {
 using News = VantoDBUtil::News;
@@ -259,9 +261,13 @@ TEST(SaveLocks, OneGameAtATime)
 	ASSERT_EQ(read(ready[0], &sign, 1), 1);
 	EXPECT_EQ(sign, 'y');
 	EXPECT_TRUE(SaveLock(folder).isHeldByAnother());
-	// However it ends.
-	kill(other, SIGKILL);
-	waitpid(other, nullptr, 0);
+	// However it ends, and though it may take a moment to.
+	std::thread end([=] {
+		std::this_thread::sleep_for(std::chrono::milliseconds(200));
+		kill(other, SIGKILL);
+	});
 	EXPECT_FALSE(SaveLock(folder).isHeldByAnother());
+	end.join();
+	waitpid(other, nullptr, 0);
 }
 }
