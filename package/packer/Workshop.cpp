@@ -20,6 +20,7 @@ namespace fs = std::filesystem;
 
 constexpr std::chrono::milliseconds seenPause(100);
 constexpr std::chrono::milliseconds loggedPause(5000);
+constexpr std::chrono::milliseconds notedPause(3000);
 
 // What the folder holds, with a fingerprint for each file.
 constexpr const char* ledgerName = ".packed";
@@ -75,6 +76,14 @@ bool writeLedger(const fs::path& out, const Ledger& ledger)
 		text += number + path + "\n";
 	}
 	return writeWhole(out / ledgerName, text);
+}
+
+// A power cut may empty files that were finished just before.
+bool isWhole(const fs::path& path, const PackedFile& file)
+{
+	std::error_code error;
+	const uintmax_t size = fs::file_size(path, error);
+	return !error && (size > 0 || (!file.make && file.source.empty()));
 }
 
 void removeStale(const fs::path& out, const Package& package, Ledger& ledger)
@@ -141,8 +150,19 @@ private:
 			else
 				failed_.add({(out_ / file.path).string()},
 					empty ? "this file couldn't be made" : "this file couldn't be written");
+			noteProgress();
 			showProgress();
 		}
+	}
+
+	// Whoever stops it in between goes on there the next time.
+	void noteProgress()
+	{
+		const auto now = std::chrono::steady_clock::now();
+		if(now - noted_ < notedPause)
+			return;
+		noted_ = now;
+		writeLedger(out_, ledger_);
 	}
 
 	void showProgress()
@@ -165,6 +185,7 @@ private:
 	std::mutex mutex_;
 	size_t done_ = 0;
 	std::chrono::steady_clock::time_point shown_ = std::chrono::steady_clock::now();
+	std::chrono::steady_clock::time_point noted_ = shown_;
 	Problems failed_;
 };
 }
@@ -175,12 +196,11 @@ bool makePackage(const Package& package, const fs::path& sources, const fs::path
 	const Ledger before = ledger;
 	const Crafts crafts(sources);
 	Workshop workshop(out, ledger);
-	std::error_code error;
 	for(const auto& file : package.files())
 	{
 		const uint64_t hash = fingerprint(file.source, file.make ? crafts.fingerprintFor(file.path) : 0);
 		uint64_t& known = ledger[file.path];
-		if(known == hash && fs::exists(out / file.path, error))
+		if(known == hash && isWhole(out / file.path, file))
 			continue;
 		known = 0;
 		workshop.order(file, hash);

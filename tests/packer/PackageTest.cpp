@@ -54,8 +54,11 @@ TEST(Package, RedoesOnlyWhatChangedAndRemovesWhatWentAway)
 	EXPECT_EQ(fs::last_write_time(content.package() / "b.txt"), kept);
 	EXPECT_FALSE(fs::exists(content.package() / "old"));
 	fs::remove(content.package() / "b.txt");
+	// What a power cut leaves.
+	content.write("../package/conf/a.txt", "");
 	ASSERT_EQ(content.pack(), "");
 	EXPECT_EQ(content.read("b.txt"), "b");
+	EXPECT_EQ(content.read("conf/a.txt"), "changed");
 }
 
 // The painters read the game's drawing table, for one.
