@@ -190,20 +190,36 @@ TEST(DamagedSaves, ADamagedValueIsAbsentButNotForgotten)
 	EXPECT_FALSE(name.isDamaged());
 }
 
+// As long as it lives, nothing can be written.
+class FullDisk
+{
+public:
+	FullDisk()
+	{
+		std::signal(SIGXFSZ, SIG_IGN);
+		getrlimit(RLIMIT_FSIZE, &before_);
+		const rlimit full = {1, before_.rlim_max};
+		setrlimit(RLIMIT_FSIZE, &full);
+	}
+	~FullDisk() { setrlimit(RLIMIT_FSIZE, &before_); }
+	FullDisk(const FullDisk&) = delete;
+	FullDisk& operator=(const FullDisk&) = delete;
+
+private:
+	rlimit before_ = {};
+};
+
 TEST(DamagedSaves, AFullDiskIsToldOnceAndHoldsNothingUp)
 {
 	const SmallPackage package;
 	numbers[1] = 1;
-	std::signal(SIGXFSZ, SIG_IGN);
 	Log::clear();
-	rlimit before = {};
-	getrlimit(RLIMIT_FSIZE, &before);
-	const rlimit full = {1, before.rlim_max};
-	setrlimit(RLIMIT_FSIZE, &full);
-	numbers[1] = 2;
-	numbers[2] = 3;
-	EXPECT_EQ(numbers[1] + numbers[2], 5);
-	setrlimit(RLIMIT_FSIZE, &before);
+	{
+		const FullDisk disk;
+		numbers[1] = 2;
+		numbers[2] = 3;
+		EXPECT_EQ(numbers[1] + numbers[2], 5);
+	}
 	EXPECT_EQ(VantoDBUtil::takeNews(), News::NotSaving);
 	EXPECT_EQ(VantoDBUtil::takeNews(), News::Nothing);
 	EXPECT_THAT(Log::problems(), testing::SizeIs(1));
@@ -215,6 +231,17 @@ TEST(DamagedSaves, AFullDiskIsToldOnceAndHoldsNothingUp)
 	EXPECT_EQ(numbers[2], 0);
 	ASSERT_TRUE(VantoDBUtil::replaceSaveFile(saved));
 	EXPECT_EQ(numbers[1] + numbers[2] + numbers[3], 9);
+}
+
+TEST(DamagedSaves, ANewSaveBeginsAsSoonAsTheDiskHasRoom)
+{
+	const SmallPackage package;
+	{
+		const FullDisk disk;
+		numbers[1] = 1;
+	}
+	numbers[2] = 2;
+	EXPECT_NE(VantoDBUtil::readSaveFile(), "");
 }
 
 // A first start on a full disk leaves a file with nothing in it, which is no lost save.

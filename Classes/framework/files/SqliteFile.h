@@ -15,6 +15,8 @@ public:
 	SqliteStatement() = default;
 	SqliteStatement(sqlite3* file, std::string_view sql);
 
+	// False when the file or its tables weren't there.
+	bool isPrepared() const { return statement_ != nullptr; }
 	SqliteStatement& bind(int place, int number);
 	SqliteStatement& bindText(int place, std::string_view text);
 	SqliteStatement& bindBytes(int place, std::string_view bytes);

@@ -153,7 +153,12 @@ struct OpenSave
 		if(isLeftAlone)
 			return;
 		file = SqliteFile(path, SqliteFile::Open::OrCreate);
-		if(!file.isOpen())
+		prepare();
+	}
+	// On a full disk a new save gets no table: that is tried again with every value.
+	void prepare()
+	{
+		if(!file.isOpen() || save.isPrepared())
 			return;
 		file.run("pragma journal_mode = wal; pragma synchronous = normal");
 		file.run(createTable);
@@ -241,6 +246,7 @@ bool writeWaitingRows()
 	if(gathering || rows.empty())
 		return true;
 	OpenSave& save = currentSave();
+	save.prepare();
 	const bool areSeveral = rows.size() > 1;
 	bool isSaved = !areSeveral || save.file.run("begin");
 	for(const auto& [key, change] : rows)
