@@ -224,8 +224,13 @@ TEST(DamagedSaves, AFullDiskIsToldOnceAndHoldsNothingUp)
 	EXPECT_EQ(VantoDBUtil::takeNews(), News::Nothing);
 	EXPECT_THAT(Log::problems(), testing::SizeIs(1));
 
-	// Room again: everything is written, not only the newest.
+	// Room again: everything is written, not only the newest. When it doesn't last, the player hears of it anew.
 	numbers[3] = 4;
+	{
+		const FullDisk disk;
+		numbers[4] = 5;
+	}
+	EXPECT_EQ(VantoDBUtil::takeNews(), News::NotSaving);
 	const std::string saved = VantoDBUtil::readSaveFile();
 	VantoDBUtil::removeSaveData(VantoDBUtil::saveName);
 	EXPECT_EQ(numbers[2], 0);
@@ -240,6 +245,7 @@ TEST(DamagedSaves, ANewSaveBeginsAsSoonAsTheDiskHasRoom)
 		const FullDisk disk;
 		numbers[1] = 1;
 	}
+	EXPECT_EQ(VantoDBUtil::takeNews(), News::NotSaving);
 	numbers[2] = 2;
 	EXPECT_NE(VantoDBUtil::readSaveFile(), "");
 }

@@ -233,6 +233,8 @@ WaitingRows& waitingRows()
 
 // Values that belong together wait for each other.
 int gathering = 0;
+// The player has heard that nothing can be saved, and nothing could be since.
+bool isFailureTold = false;
 
 bool write(OpenSave& save, const std::string& key, const Change& change)
 {
@@ -254,7 +256,10 @@ bool writeWaitingRows()
 	if(areSeveral)
 		isSaved = isSaved ? save.file.run("commit") : (save.file.run("rollback"), false);
 	if(isSaved)
+	{
 		rows.clear();
+		isFailureTold = false;
+	}
 	return isSaved;
 }
 
@@ -267,8 +272,7 @@ bool isOneFile()
 
 void tellOnceOfFailure()
 {
-	static bool isTold = false;
-	if(!std::exchange(isTold, true))
+	if(!std::exchange(isFailureTold, true))
 		news().push_back(VantoDBUtil::News::NotSaving);
 }
 }
