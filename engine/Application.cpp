@@ -373,6 +373,9 @@ void Application::handleInput()
 				comeToForeground();
 			else if(event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
 				window_->fitStage();
+			// Where the button is let go is then no longer heard of.
+			else if(event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+				stage.touchCancelled();
 			// What the window shows may be lost.
 			window_->isExposed = true;
 			break;

@@ -20,13 +20,16 @@ public:
 	bool onTouchBegan(const Touch& touch) override
 	{
 		place = touch.position;
+		isHeld = true;
 		return true;
 	}
+	void onTouchCancelled(const Touch&) override { isHeld = false; }
 
 	Vec2 place;
+	bool isHeld = false;
 };
 
-TEST_F(WideWindow, ShowsTheWholeStageBetweenBars)
+TEST_F(WideWindow, ShowsTheWholeStageBetweenBarsAndIsTouchedThere)
 {
 	const Rect shown = Stage::shared().visibleArea();
 	EXPECT_NEAR(shown.width, 320, 0.01f);
@@ -44,5 +47,14 @@ TEST_F(WideWindow, ShowsTheWholeStageBetweenBars)
 	application_.step();
 	EXPECT_NEAR(node->place.x, 80, 0.01f);
 	EXPECT_NEAR(node->place.y, 360, 0.01f);
+
+	// With another window in front, nobody tells where the button is let go.
+	EXPECT_TRUE(node->isHeld);
+	SDL_Event change = {};
+	change.type = SDL_WINDOWEVENT;
+	change.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+	SDL_PushEvent(&change);
+	application_.step();
+	EXPECT_FALSE(node->isHeld);
 }
 }
