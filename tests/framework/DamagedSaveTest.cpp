@@ -250,6 +250,20 @@ TEST(DamagedSaves, ANewSaveBeginsAsSoonAsTheDiskHasRoom)
 	EXPECT_NE(VantoDBUtil::readSaveFile(), "");
 }
 
+TEST(DamagedSaves, AFolderNeedsNoSharedMemory)
+{
+	const SmallPackage package;
+	numbers[1] = 1;
+	VantoDBUtil::closeSaveData();
+	// No file can be opened under this name.
+	std::filesystem::create_symlink("nowhere", savePath() + "-shm");
+	EXPECT_EQ(numbers[1], 1);
+	numbers[2] = 2;
+	EXPECT_EQ(VantoDBUtil::takeNews(), News::Nothing);
+	EXPECT_NE(VantoDBUtil::readSaveFile(), "");
+	EXPECT_EQ(numbers[2], 2);
+}
+
 // A first start on a full disk leaves a file with nothing in it, which is no lost save.
 TEST(DamagedSaves, AnEmptyFileIsANewSave)
 {

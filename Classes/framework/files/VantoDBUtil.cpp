@@ -155,12 +155,25 @@ struct OpenSave
 		file = SqliteFile(path, SqliteFile::Open::OrCreate);
 		prepare();
 	}
+	// Whether the file can be read with it.
+	bool startLog()
+	{
+		file.run("pragma journal_mode = wal; pragma synchronous = normal");
+		return file.run("select count(*) from sqlite_master");
+	}
 	// On a full disk a new save gets no table: that is tried again with every value.
 	void prepare()
 	{
 		if(!file.isOpen() || save.isPrepared())
 			return;
-		file.run("pragma journal_mode = wal; pragma synchronous = normal");
+		if(!startLog())
+		{
+			// A folder that is shared with another machine may have no shared memory. Whoever has the file alone needs
+			// none.
+			file = SqliteFile(path, SqliteFile::Open::OrCreate);
+			file.run("pragma locking_mode = exclusive");
+			startLog();
+		}
 		file.run(createTable);
 		save = file.prepare(replaceRow);
 		load = file.prepare("select vdat from tbl where vkey = ? and vtype = ?");
