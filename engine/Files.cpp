@@ -7,6 +7,7 @@
 #include <fcntl.h>
 #include <filesystem>
 #include <memory>
+#include <pwd.h>
 #include <system_error>
 #include <unistd.h>
 #include <zip.h>
@@ -108,6 +109,9 @@ std::string files::userFolder(std::string_view program)
 	if(data && *data == '/')
 		return asFolder(asFolder(data) + std::string(program));
 	const char* home = std::getenv("HOME");
+	// Started by a service, the program may know no home; its user has one all the same.
+	if(const passwd* user = home && *home ? nullptr : ::getpwuid(::getuid()))
+		home = user->pw_dir;
 	return asFolder(asFolder(home && *home ? home : "/tmp") + ".local/share/" + std::string(program));
 }
 
