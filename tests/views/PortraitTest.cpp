@@ -108,6 +108,35 @@ TEST_F(Portraits, PartsLieOnTheirPlaces)
 	EXPECT_EQ(face->getEyeImage()->position(), (Vec2{100 - (eyes.x + eyes.width) / 2, 100 - eyes.y / 2}));
 }
 
+TEST_F(Portraits, FacesMoveJustIntoTheirRoom)
+{
+	constexpr Vec2 place = {100, 100};
+	FaceCharaView* face = root->add(create<FaceCharaView>({.charaId = 1, .size = 100}));
+	face->setPosition(place);
+	face->keepFaceWithin({0, 0, 200, 200});
+	EXPECT_EQ(face->position(), place) << "who fits stays";
+
+	constexpr Rect room = {110, 40, 52, 30};
+	face->keepFaceWithin(room);
+	for(const int charaId : {12, 8, 1})
+	{
+		face->reDrawChara(charaId);
+		for(const bool isMirrored : {true, false})
+		{
+			face->setFlip(isMirrored);
+			const Rect eyes = face->getEyeImage()->boundingBox();
+			const float left = face->boundingBox().x + eyes.x;
+			EXPECT_GE(left, room.x - 0.01f) << charaId;
+			EXPECT_LE(left + eyes.width, room.x + room.width + 0.01f) << charaId;
+		}
+	}
+	face->keepFaceWithin({0, 0, 200, 200});
+	const Vec2 moved = face->position();
+	face->reDrawChara(8);
+	face->reDrawChara(1);
+	EXPECT_EQ(face->position(), moved) << "nobody leaves a trace for who comes next";
+}
+
 TEST_F(Portraits, MarksLieOnTheFace)
 {
 	for(const CHARA_MASTER_DRAW_INFO& info : charaDrawTable())

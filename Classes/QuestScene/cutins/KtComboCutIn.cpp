@@ -22,10 +22,12 @@ struct COMBO_CUT_IN_CONF
 {
 	Rect picture;
 	Rect bubble;
+	// What can be seen of the portrait between the slanted edges, in points.
+	Rect shown;
 };
 constexpr std::array layout = {
-	COMBO_CUT_IN_CONF{{-122, -6, 400, 680}, {27, -340, 520, 280}},
-	COMBO_CUT_IN_CONF{{124, 40, 400, 700}, {24, 364, 540, 260}},
+	COMBO_CUT_IN_CONF{{-122, -6, 400, 680}, {27, -340, 520, 280}, {4, 20, 154, 300}},
+	COMBO_CUT_IN_CONF{{124, 40, 400, 700}, {24, 364, 540, 260}, {60, 20, 134, 310}},
 };
 
 Vec2 middleOf(const Rect& rect)
@@ -103,6 +105,7 @@ void KtComboCutIn::drawMember(size_t number, int charaId)
 	line.portrait = portrait.get();
 	portrait->setPosForFaceCenter(
 		Vec2{size.width / 2, size.height / 2} + header_.charaPosMap[charaId], {0.5f, 0.5f}, true);
+	portrait->keepFaceWithin(layout[number].shown);
 	portrait->run(action::moveBy(3, {number % 2 ? -5.0f : 5.0f, 0}));
 	putInto(*panel, {{.picture = "Images/common/common_gradation_image_long.png",
 						 .size = size,

@@ -66,6 +66,8 @@ void KtLongCutIn::drawBand(const Options& options, const KOTODAMA_INFO& card)
 	const auto portrait = create<FullCharaView>(
 		{.charaId = KotodamaManager::speakerOf(card, options.charaId), .drawType = 6, .sizeCoef = 0.6f});
 	portrait->setPosForFaceCenter({48, 192}, {0.5f, 1}, false);
+	// Above what the card does.
+	portrait->keepFaceWithin({0, 56, band.width, 84});
 	int eye = 0;
 	int mouth = 0;
 	CharaManager::decodeFaceAnimFlag(static_cast<int>(card.faceFlags), eye, mouth);

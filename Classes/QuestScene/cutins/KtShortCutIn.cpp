@@ -40,6 +40,8 @@ bool KtShortCutIn::init(const Options& options)
 	const float lower = charaId == CharaManager::shino ? 20.0f : 0.0f;
 	portrait->setPosForFaceCenter(
 		{panel.width * layout.face.x, panel.height * layout.face.y - lower}, {0.5f, 0.8f}, false);
+	// Between the slanted edges.
+	portrait->keepFaceWithin({0, panel.height * 0.12f, panel.width, panel.height * 0.76f});
 	portrait->reDrawMouseWithDelay(3, 0.3f);
 	const auto clip = GameViewUtil::createClipImage(layout.frame, panel, true);
 	clip->add(portrait);

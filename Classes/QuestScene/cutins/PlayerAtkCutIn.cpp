@@ -50,9 +50,9 @@ bool PlayerAtkCutIn::init(const Options& options)
 	charaId_ = KotodamaManager::speakerOf(KotodamaManager::cardOrEmpty(ktId_), options.charaId);
 
 	portrait_ = add(create<FullCharaView>({.charaId = charaId_, .sizeCoef = 0.7f}));
-	// In a low window, too, the face is above what the card does.
-	const float top = std::max(BattleCalc::getBattleAreaTopY() - 240, 280.0f);
-	portrait_->setPosForFaceCenter({100, top}, {0.5f, 1}, false);
+	portrait_->setPosForFaceCenter({100, BattleCalc::getBattleAreaTopY() - 240}, {0.5f, 1}, false);
+	// Above what the card does.
+	portrait_->keepFaceWithin({0, 118, 320, 300});
 	home_ = portrait_->position();
 	portrait_->setPosition(home_ - Vec2{100, 30});
 	portrait_->setOpacity(0);

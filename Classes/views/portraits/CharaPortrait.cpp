@@ -4,12 +4,30 @@
 #include "Fades.h"
 #include "ViewHelper.h"
 
+#include <algorithm>
+#include <utility>
+
 namespace {
 constexpr float blinkSeconds = 0.1f;
 constexpr float blinkPause = 3;
 constexpr float secondBlinkPause = 1;
 constexpr int blinksToSecond = 5;
 constexpr float fadeSeconds = 0.2f;
+
+Rect around(const Rect& one, const Rect& other)
+{
+	const float x = std::min(one.x, other.x);
+	const float y = std::min(one.y, other.y);
+	return {x, y, std::max(one.x + one.width, other.x + other.width) - x,
+		std::max(one.y + one.height, other.y + other.height) - y};
+}
+
+// What is longer than the room comes into its middle.
+float wayInto(float from, float length, float roomFrom, float roomLength)
+{
+	const float last = roomFrom + roomLength - length;
+	return (last < roomFrom ? (roomFrom + last) / 2 : std::clamp(from, roomFrom, last)) - from;
+}
 }
 
 void CharaPortrait::show(Look look)
@@ -47,6 +65,38 @@ void CharaPortrait::setFlip(bool flipped)
 	getBodyImage()->setFlippedX(flipped);
 	placePart(getEyeImage(), look_.eye);
 	placePart(getMouseImage(), look_.mouth);
+	moveIntoRoom();
+}
+
+void CharaPortrait::keepFaceWithin(const Rect& room)
+{
+	const Vec2 corner = ViewHelper::getScalePos(room.x, room.y);
+	const Vec2 size = ViewHelper::getScalePos(room.width, room.height);
+	room_ = {corner.x, corner.y, size.x, size.y};
+	wayIntoRoom_ = {};
+	moveIntoRoom();
+}
+
+void CharaPortrait::moveIntoRoom()
+{
+	if(!room_)
+		return;
+	setPosition(position() - std::exchange(wayIntoRoom_, {}));
+	// Brows may be hidden, and the skin below the lips.
+	constexpr float seen = 0.75f;
+	Rect eyes = getEyeImage()->boundingBox();
+	eyes.height *= seen;
+	Rect mouth = getMouseImage()->boundingBox();
+	mouth.y += mouth.height * (1 - seen);
+	mouth.height *= seen;
+	const auto inParent = [this](const Rect& part) {
+		return Transform{.x = part.x, .y = part.y}.then(toParent()).around(part.size());
+	};
+	const Rect face = inParent(around(eyes, mouth));
+	const Rect shown = face.height > room_->height ? inParent(eyes) : face;
+	wayIntoRoom_ = {
+		wayInto(shown.x, shown.width, room_->x, room_->width), wayInto(shown.y, shown.height, room_->y, room_->height)};
+	setPosition(position() + wayIntoRoom_);
 }
 
 void CharaPortrait::setAutoBlink(bool blinks)

@@ -4,6 +4,7 @@
 #include "Sprite.h"
 
 #include <map>
+#include <optional>
 #include <string>
 
 // A character as a picture with eyes and a mouth laid over it: they blink, speak and change their expression. The kinds
@@ -54,6 +55,10 @@ public:
 	void setAllColorWithAnim(Colour colour, float duration, float delay);
 	virtual void setFlip(bool flipped);
 	void setFlipInFaceCenter(bool flipped) { setFlip(flipped); }
+	// Moves the picture from where it was put, just so far that both eyes, and the mouth if there is room for it, lie
+	// within a part of its parent. Faces lie elsewhere in each picture: a place that suits most of them would cut off
+	// an eye of some. It holds as well when the picture is mirrored or shows somebody else.
+	void keepFaceWithin(const Rect& room);
 	// Within 0.2 s; hidden after it has faded out.
 	void viewFade(bool shown);
 	void viewFadeDone() { setVisible(false); }
@@ -89,8 +94,11 @@ protected:
 
 private:
 	void showMouth(int state);
+	void moveIntoRoom();
 
 	Look look_;
+	std::optional<Rect> room_;
+	Vec2 wayIntoRoom_;
 	int charaId_ = 0;
 	int baseEyeState_ = NormalEye;
 	int baseMouthState_ = NormalMouth;
