@@ -6,13 +6,41 @@
 #include "FullCharaView.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
+#include "Label.h"
 #include "ViewHelper.h"
+
+#include <algorithm>
 
 namespace {
 constexpr int sizeClass = 1;
 constexpr Size row = {320, 90};
 constexpr Vec2 middle = {160, 45};
 constexpr float faceY = 126;
+// What can be seen of a face between the strokes: at the beginning of the row, or in its middle. The effects stand
+// beside it.
+constexpr Rect faceFirst = {4, 24, 80, 46};
+constexpr Rect faceBetween = {122, 24, 76, 46};
+constexpr float wholeRoom = 232;
+constexpr Size halfRoom = {122, 44};
+
+// Beside a face in the row's middle; what is too long for that stands in two lines.
+void fitIntoHalf(Label& effect)
+{
+	constexpr std::string_view joint = "＆";
+	if(ViewHelper::getDownScale(&effect).width > halfRoom.width)
+	{
+		std::string text = effect.text();
+		const size_t end = text.find(joint);
+		const size_t gap = std::min(text.rfind(' '), text.find('('));
+		if(end != std::string::npos)
+			text.insert(end + joint.size(), "\n");
+		else if(gap != std::string::npos)
+			text.replace(gap, text[gap] == ' ' ? 1 : 0, "\n");
+		effect.setText(text);
+	}
+	ViewHelper::fitIntoWidth(&effect, halfRoom.width);
+	ViewHelper::fitIntoHeight(&effect, halfRoom.height);
+}
 
 struct Outcome
 {
@@ -64,9 +92,12 @@ bool ActorListCutIn_Parts::init(const Options& options)
 	portrait_ = portrait.get();
 	portrait_->setAllColor({230, 230, 230});
 	portrait_->setPosForFaceCenter({40, faceY}, {0.5f, 1}, false);
+	portrait_->keepFaceWithin(faceFirst);
 	revealIn(*band_, {.view = portrait}, {.seconds = 0.1f, .delay = 0.1f});
 	drawWords(act, options.actor, 320, 1);
-	ViewHelper::setCenter(act.effect, 150, middle.y);
+	ViewHelper::fitIntoWidth(act.effect, wholeRoom);
+	effectX_ = std::max(150.0f, row.width - 4 - wholeRoom + ViewHelper::getDownScale(act.effect).width / 2);
+	ViewHelper::setCenter(act.effect, effectX_, middle.y);
 	light_ = putInto(
 		*band_, {.picture = "Images/util/simple_white_poly.png", .size = row, .centre = middle, .opacity = 0, .z = 2});
 	return true;
@@ -87,12 +118,12 @@ void ActorListCutIn_Parts::drawWords(Act& act, const BATTLE_ACTOR_STACK& actor, 
 									   .colour = black,
 									   .opacity = 0});
 	fadeTo(act.category, 128, {.seconds = 0.3f});
-	act.effect = putInto(
+	act.effect = static_cast<Label*>(putInto(
 		*band_, {.text = KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(attribute, card.targetCode, 2),
 					.font = "app_fonts/grade_frame_font.fnt",
 					.colour = GameViewUtil::createAddColor(act.colour, 80),
 					.opacity = 0,
-					.z = 1});
+					.z = 1}));
 	fadeTo(act.effect, 230, {.seconds = 0.3f, .delay = 0.2f});
 }
 
@@ -110,7 +141,10 @@ void ActorListCutIn_Parts::addAct(const BATTLE_ACTOR_STACK& actor)
 	ViewHelper::setOrigin(act.category, 0, 67.5f);
 	ViewHelper::setOrigin(act.effect, 0, 73);
 	portrait_->setPosForFaceCenter({middle.x, faceY}, {0.5f, 1}, false);
+	portrait_->keepFaceWithin(faceBetween);
 	portrait_->setZ(1);
+	for(const Act& each : acts_)
+		fitIntoHalf(*each.effect);
 	acts_[0].effect->setAnchor({1, 0});
 	ViewHelper::setOrigin(acts_[0].effect, row.width, 25, true);
 }
@@ -148,7 +182,7 @@ void ActorListCutIn_Parts::execEnchantAs_Sender(int ktId)
 void ActorListCutIn_Parts::execKtLabelExplodeAnim(const Act& act)
 {
 	fadeOut(act.ground, {.seconds = 0.3f});
-	for(Node* word : {act.category, act.effect})
+	for(Node* word : std::array<Node*, 2>{act.category, act.effect})
 		GameViewUtil::execFadeAndScaleAnim(word, 0.3f, false, {word->scale().x * 1.3f, word->scale().y * 1.3f});
 }
 
@@ -191,7 +225,7 @@ void ActorListCutIn_Parts::raiseEffects()
 	for(const Act& act : acts_)
 		if(act.effect)
 			act.effect->run(action::scaleTo(0.2f, smaller, smaller));
-	moveTo(acts_[0].effect, acts_[1].effect ? Vec2{row.width, 50} : Vec2{150, 61});
+	moveTo(acts_[0].effect, acts_[1].effect ? Vec2{row.width, 50} : Vec2{effectX_, 61});
 }
 
 void ActorListCutIn_Parts::execEnchantAs_Receiver(int ktId, int result)

@@ -6,6 +6,7 @@
 #include <array>
 
 class FullCharaView;
+class Label;
 
 // One member in the list of those who act, with one card or two.
 class ActorListCutIn_Parts : public AlphaLayer
@@ -46,7 +47,7 @@ private:
 		Colour colour;
 		Node* ground = nullptr;
 		Node* category = nullptr;
-		Node* effect = nullptr;
+		Label* effect = nullptr;
 	};
 	Act* actOf(int ktId);
 	void drawWords(Act& act, const BATTLE_ACTOR_STACK& actor, float categoryX, float categoryAnchorX);
@@ -57,6 +58,8 @@ private:
 	Vec2 place_;
 	std::array<Act, 2> acts_;
 	int receivedCount_ = 0;
+	// The middle of a single card's effect.
+	float effectX_ = 0;
 	Node* band_ = nullptr;
 	FullCharaView* portrait_ = nullptr;
 	Node* light_ = nullptr;
