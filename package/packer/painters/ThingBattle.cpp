@@ -51,10 +51,11 @@ void drawHead(Canvas& canvas, std::string_view character)
 // A strip of somebody's face: eyes and brows, running out at both ends and, softly, into the ground above.
 void eyeStripPainter(Canvas& canvas, const Arguments& arguments)
 {
-	const double side = canvas.width() * 1.3;
+	const double side = canvas.width() * 0.95;
 	Canvas head(side, side, canvas.scale());
 	drawHead(head, arguments.word(0));
-	ui::lay(canvas, head, 1, (canvas.width() - side) / 2, canvas.height() / 2 - side * 0.6);
+	// Hit points are written over its right half, and their bar lies over the lower edge.
+	ui::lay(canvas, head, 1, canvas.width() * 0.37 - side / 2, canvas.height() / 2 - side * 0.63);
 	const double w = canvas.width();
 	const double h = canvas.height();
 	ui::fade(canvas, [&](double x, double y) {

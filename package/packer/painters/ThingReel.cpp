@@ -270,16 +270,17 @@ void coinPainter(Canvas& canvas, const Arguments& arguments)
 		ui::yinYang(canvas, 0, 0, 40, palette::snow.faded(0.5), rgb(0x606060, 0.5));
 		return;
 	}
-	for(int i = 0; i < 12; ++i)
-	{
-		const double angle = i * ui::pi / 6;
-		canvas.ellipse(41 * std::sin(angle), -41 * std::cos(angle), 6.5, 6.5);
-	}
-	canvas.fill(palette::gold, true);
-	canvas.stroke(palette::ink, 2.5);
+	// As narrow as it can be: the faces of the party look out behind it.
 	canvas.ellipse(0, 0, 37, 37);
 	canvas.stroke(palette::ink, 7, true);
 	canvas.stroke(ui::goldLight, 3.2);
+	for(int i = 0; i < 12; ++i)
+	{
+		const double angle = i * ui::pi / 6;
+		canvas.ellipse(37 * std::sin(angle), -37 * std::cos(angle), 3.6, 3.6);
+	}
+	canvas.fill(palette::gold, true);
+	canvas.stroke(palette::ink, 1.5);
 }
 
 constexpr PainterRow painters[] = {
