@@ -57,6 +57,8 @@ bool Qb_ComboRouletteView_Cell::init()
 		putInto(*clip, {.view = face,
 						   .centre = {80 + 35 * static_cast<float>(i), size.height * 0.55f},
 						   .z = -static_cast<int>(i)});
+		// Before the icon, and not behind the first one's hair.
+		face->keepFaceWithin(i == 0 ? Rect{40, 0, 46, size.height} : Rect{98, 0, 34, size.height});
 	}
 	put({.view = clip, .centre = middle});
 	put({.frame = ground, .size = size, .centre = middle, .colour = {200, 200, 200}, .z = -1});

@@ -23,9 +23,11 @@ struct Layout
 	float hp = 0.65f;
 	float maxHp = 0.6f;
 	float slash = 0.5f;
+	// What the number cards and the hit points leave of the face.
+	Rect shown = {20, 2, 33, 20};
 };
 constexpr Layout leftColumn;
-constexpr Layout rightColumn = {0.9f, 0.3f, 0.25f, 0.2f, 0.1f};
+constexpr Layout rightColumn = {0.9f, 0.3f, 0.25f, 0.2f, 0.1f, {52, 2, 38, 20}};
 
 constexpr Vec2 at(float across, float up)
 {
@@ -64,6 +66,7 @@ bool QuestBottomDeck_CharaView::init(const Options& options)
 	face_ = dynamic_cast<FaceCharaView*>(
 		putInto(*clip, {.view = create<FaceCharaView>({.charaId = 1, .size = 70}), .centre = at(layout.face, 0.6f)}));
 	face_->setFlip(isMirrored);
+	face_->keepFaceWithin(layout.shown);
 	put({
 		{.view = clip, .centre = middle},
 		{.picture = "Images/quest_field/quest_bottom_hp_slash.png",
