@@ -37,7 +37,7 @@ void BonusResultView_Voice::drawBand()
 	Node* inside = band.addTo(*this);
 	hold(CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(charaId)));
 	band.addSpeaker(*inside, *create<FullCharaView>({.charaId = charaId, .sizeCoef = 0.5f}),
-		{charaId == tallCharacter ? 36.0f : 18.0f, band.height()}, colour, 2);
+		{charaId == tallCharacter ? 20.0f : 0.0f, band.height()}, colour, 2);
 
 	auto* again = put<Button>({.picture = "Images/chara_detail/chara_cv_button.png",
 		.size = {54, 28.8f},

@@ -27,6 +27,8 @@ bool KtListView_CurrentCharaEquip::init(const Options& options)
 	const auto clip = GameViewUtil::createClipImage("Images/util/simple_white_poly.png", panel);
 	face_ = clip->add(create<FaceCharaView>({.size = 120}));
 	ViewHelper::setCenter(face_, 36, 34);
+	// Before the icons of the cards.
+	face_->keepFaceWithin({2, 5, 74, 60});
 	portrait_ = put({.view = clip, .origin = {0, panel.height}});
 	addCards();
 	allCards_ = put({.text = "全言魂表示", .font = fonts::styled, .centre = {160, panel.height / 2}, .visible = false});

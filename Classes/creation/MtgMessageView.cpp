@@ -109,6 +109,7 @@ void MtgMessageView::addFace(const CHAT_CH_FACE& face)
 		portrait->setCascadesColour(true);
 		portrait->setFlip(!isLeft_);
 		putInto(*clip, {.view = portrait, .centre = {27.5f, 30}});
+		portrait->keepFaceWithin({5, 5, 40, 40});
 	}
 	put({
 		{.view = clip, .centre = centre, .z = 2},

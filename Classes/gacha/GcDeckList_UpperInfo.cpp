@@ -19,8 +19,10 @@ bool GcDeckList_UpperInfo::init(const Options& options)
 	put({.picture = plain, .size = band, .origin = {0, band.height}, .colour = {30, 0, 0}});
 	const auto clip = GameViewUtil::createClipImage(plain, band);
 	face_ = clip->add(create<FaceCharaView>({.charaId = options.charaId, .size = 90}));
-	ViewHelper::setCenter(face_, strip.width - 48, 26);
+	face_->setAnchor({1, 0});
+	ViewHelper::setOrigin(face_, strip.width, 0, true);
 	face_->setFlip(true);
+	face_->keepFaceWithin({0, 3, strip.width, strip.height - 3});
 	put({.view = clip, .origin = {0, band.height}});
 	caption_ = put<Label>({.text = " ", .fontSize = 15, .origin = {12, 16}, .anchor = {0, 0.5f}});
 	put({.picture = "Images/window/simple_dialog_line.png", .size = {321, 6}, .centre = {160, 0}});

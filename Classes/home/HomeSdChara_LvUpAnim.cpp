@@ -60,8 +60,11 @@ void HomeSdChara_LvUpAnim::onStart()
 	const auto face = create<FaceCharaView>({.charaId = options_.charaId, .size = 120});
 	face->setFlip(true);
 	face->setAllColor({230, 230, 230});
-	moveTo(revealIn(*band, {.view = face, .centre = {307, 62}}, {.seconds = 0.1f, .delay = 0.5f}), {297, 62},
-		{.seconds = 0.15f, .delay = 0.5f});
+	// Below the numbers, which couldn't be read on pale hair.
+	revealIn(*band, {.view = face, .centre = {307, 62}}, {.seconds = 0.1f, .delay = 0.5f});
+	// It still moves to the left.
+	face->keepFaceWithin({0, 0, 330, bandHeight});
+	runAfter(face.get(), 0.5f, action::moveBy(0.15f, ViewHelper::getScalePos(-10, 0)));
 	// Over the lower edge, too, which the title touches.
 	texts_ = page_->add(ViewHelper::createBaseLayer());
 	texts_->setPosition(ViewHelper::getScalePos(0, stroke.middle - 3 - bandHeight / 2));

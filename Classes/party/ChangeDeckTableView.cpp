@@ -35,6 +35,8 @@ bool ChangeDeckTableViewCell_Parts::init(const Options& options)
 		{.text = " ", .font = fonts::styled, .fontScale = 3, .origin = {280, 30}, .anchor = {1, 0.5f}, .opacity = 40}));
 	face_ = dynamic_cast<FaceCharaView*>(
 		putInto(*clip, {.view = create<FaceCharaView>({.size = 100}), .origin = {-30, 36}, .anchor = {0, 0.5f}}));
+	// Above the hit points. The row is too low for the mouth.
+	face_->keepFaceWithin({2, 25, 74, 28});
 	face_->setAllColor({220, 220, 220});
 	put({.view = clip, .origin = {0, 60}});
 

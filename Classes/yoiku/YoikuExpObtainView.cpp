@@ -32,9 +32,9 @@ void YoikuExpObtainView::addPanel()
 	ViewHelper::setContentSize(this, size.width, size.height);
 	ViewHelper::setCenter(this, 160, ScreenPlaces::getDialogCenter());
 	const auto window = GameViewUtil::createClipImage("Images/util/simple_white_poly.png", {size.width, 70});
-	putInto(*window, {.view = create<FaceCharaView>({.charaId = growth_.charaId, .size = 120}),
-						 .centre = {40, 35},
-						 .colour = {230, 230, 230}});
+	const auto face = create<FaceCharaView>({.charaId = growth_.charaId, .size = 120});
+	putInto(*window, {.view = face, .centre = {40, 45}, .colour = {230, 230, 230}});
+	face->keepFaceWithin({16, 2, 80, 66});
 	put({
 		{.picture = "Images/window/makimono_frame_320_90.png", .size = size, .origin = {0, size.height}},
 		{.view = window, .centre = {175, 45}},

@@ -95,7 +95,10 @@ void YoikuLvUpView::onStart()
 	face->setFlip(true);
 	face->setAllColor({200, 200, 200});
 	const Timing timing = {.seconds = 0.1f, .delay = 0.5f};
-	moveTo(revealIn(*band, {.view = face, .centre = {300, 70}}, timing), {290, 70}, timing);
+	revealIn(*band, {.view = face, .centre = {300, 70}}, timing);
+	// It still moves to the left.
+	face->keepFaceWithin({0, 0, 330, 210});
+	runAfter(face.get(), timing.delay, action::moveBy(timing.seconds, ViewHelper::getScalePos(-10, 0)));
 	drawTitle();
 	SoundProManager::sharedManager().playSoundWithDelay("Sounds/se/evt/se_ev_hyoushigi.mp3", 0.2f);
 	timeline({{1.5f, [this] { drawUnlockContent(); }}, {2, [this] { playLvUpVoice(); }},

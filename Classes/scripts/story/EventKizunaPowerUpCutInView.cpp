@@ -30,10 +30,9 @@ bool EventKizunaPowerUpCutInView::init(const Options& options)
 		fadeIn(node, {.seconds = seconds, .delay = delay});
 		return node;
 	};
-	appears({.view = create<FaceCharaView>({.charaId = options.charaId, .size = 110}),
-				.centre = {30, 0.55f * height},
-				.colour = {230, 200, 200}},
-		0.2f, 0.1f);
+	const auto face = create<FaceCharaView>({.charaId = options.charaId, .size = 110});
+	appears({.view = face, .centre = {30, 0.55f * height}, .colour = {230, 200, 200}}, 0.2f, 0.1f);
+	face->keepFaceWithin({2, 13, 80, 57});
 	appears({.text = "上", .font = fonts::styled, .fontScale = 1.8f, .centre = {100, 0.65f * height}, .colour = faint},
 		0.3f, 0.2f);
 	appears({.text = "昇", .font = fonts::styled, .fontScale = 1.8f, .centre = {140, 0.4f * height}, .colour = faint},

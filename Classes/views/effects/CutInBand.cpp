@@ -41,6 +41,7 @@ Node* CutInBand::addTo(View& view) const
 void CutInBand::addSpeaker(Node& inside, FullCharaView& portrait, Vec2 face, Colour colour, float seconds) const
 {
 	portrait.setPosForFaceCenter(face, {0.5f, 1}, false);
+	portrait.keepFaceWithin({4, 0, 316, height()});
 	portrait.setOpacity(0);
 	inside.add(Ref<Node>(&portrait));
 	fadeIn(&portrait, {.seconds = 0.1f, .delay = 0.1f});
