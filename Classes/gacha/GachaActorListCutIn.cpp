@@ -55,6 +55,7 @@ void GachaActorListCutIn::drawRow(int number, float y)
 	face->reDrawEye(CharaPortrait::NormalEye);
 	face->reDrawMouse(5);
 	face->setAllColor({220, 220, 220});
+	face->setFlip(isRight);
 	revealIn(*band, {.view = face, .centre = {isRight ? 270 : 70, 60}}, {.seconds = 0.1f, .delay = 0.1f});
 	Node* name = putInto(*band, {.text = CharaManager::getCharaNameFromId(charaId),
 									.font = fonts::styled,

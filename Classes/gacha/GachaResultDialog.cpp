@@ -57,12 +57,12 @@ void GachaResultDialog::addTeam(int teamId, int comboId, float middle)
 {
 	const KotodamaManager& cards = KotodamaManager::sharedManager();
 	const GC_COMBO_INFO& combo = *cards.getSpComboFromId(comboId);
-	float x = 32;
+	float x = 28;
 	for(const int charaId : TagTeamManager::getTagCharaIdFromTeamId(teamId))
 	{
 		put<FaceCharaView>({.view = create<FaceCharaView>({.charaId = charaId, .size = 70}), .centre = {x, middle}})
 			->setAllColor({200, 200, 200});
-		x += 50;
+		x += 58;
 	}
 	constexpr float textX = 120;
 	constexpr float room = 144;

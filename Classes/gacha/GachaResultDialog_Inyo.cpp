@@ -53,8 +53,12 @@ void GachaResultDialog_Inyo::addFaces(const std::vector<int>& charaIds, float mi
 	float x = 160 - distance * gaps / 2;
 	for(const int charaId : charaIds)
 	{
-		put<FaceCharaView>({.view = create<FaceCharaView>({.charaId = charaId, .size = size}), .centre = {x, middle}})
-			->setAllColor({200, 200, 200});
+		auto* face = put<FaceCharaView>(
+			{.view = create<FaceCharaView>({.charaId = charaId, .size = size}), .centre = {x, middle}});
+		face->setAllColor({200, 200, 200});
+		// The next one's hair begins before the picture ends.
+		if(charaId != charaIds.back())
+			face->keepFaceWithin({x - size / 2, middle - size / 2, distance + 3, size});
 		x += distance;
 	}
 	ViewHelper::fitIntoWidth(put({.text = VantoUtil::joinArray(CharaManager::getCharaNames(charaIds), "、"),

@@ -26,6 +26,11 @@ constexpr std::array<std::array<Vec2, facesMaximum>, facesMaximum + 1> places = 
 	{{{0.25f, 0.22f}, {0.5f, 0.22f}, {0.8f, 0.22f}, {0.3f, 0.74f}, {0.6f, 0.74f}, {0.9f, 0.74f}}},
 }};
 
+// Where faces can be seen, in the same shares. Of three, the one in front would hide an eye of each of the others:
+// those look over the shoulders.
+constexpr Rect wholeRoom = {0.05f, 0.08f, 0.9f, 0.87f};
+constexpr std::array<Rect, 3> roomsOfThree = {{{0.05f, 0.36f, 0.25f, 0.59f}, wholeRoom, {0.7f, 0.36f, 0.25f, 0.59f}}};
+
 constexpr std::array<std::string_view, 14> photos = {"", "school", "river", "park", "manshion", "jinja", "heian",
 	"hatake", "haikyo", "city", "camp", "washitsu", "hayashi", "cave"};
 }
@@ -68,6 +73,9 @@ void GachaItemIcon::reDrawIcon(int memoryId)
 		const Vec2 place = {layout[index].x * iconSize().width, layout[index].y * iconSize().height};
 		face->reDrawChara(memory.charaIds[index]);
 		ViewHelper::setCenter(face, place.x, place.y);
+		const Rect& room = count == std::ssize(roomsOfThree) ? roomsOfThree[index] : wholeRoom;
+		face->keepFaceWithin({room.x * iconSize().width, room.y * iconSize().height, room.width * iconSize().width,
+			room.height * iconSize().height});
 		// Who stands lower stands in front.
 		face->setZ(static_cast<int>(-place.y));
 	}
