@@ -277,7 +277,12 @@ void SelectQuestScene::onGotoQuestEvent(const QUEST_STAGE_INFO& stage)
 	BegunStory::begin(stage.eventId, false);
 	VantoGameData::saveEventInfoForCrossScene(StoryThenHome, std::to_string(stage.eventId), "");
 	gotoNextScene(stage.stageId, SceneId::Event);
-	QuestManager::sharedManager().recordClear(chapter, stage.stageId);
+	QuestManager& quests = QuestManager::sharedManager();
+	const std::vector<int> savedPoint = quests.quest.getContinuePointAllInfo();
+	quests.recordClear(chapter, stage.stageId);
+	// Whoever reads on the way to somewhere goes on from there afterwards.
+	if(!savedPoint.empty())
+		quests.quest.setQuestContinueInfo(savedPoint[0], savedPoint[1], savedPoint[2]);
 }
 
 void SelectQuestScene::gotoNextScene(int stageId, SceneId next)

@@ -113,6 +113,23 @@ TEST(SelectQuest, RaisesLevelsAndFillsALonelyParty)
 	EXPECT_THAT(QuestManager::getDeckCharaIds(true).members(), ElementsAre(4, 7, 8));
 }
 
+TEST(SelectQuest, AStoryReadOnTheWayLeavesTheWay)
+{
+	PlayedGame game;
+	game.useSave(1);
+	game.scene({selectQuest});
+	game.wait(2);
+	RunningQuest& quest = QuestManager::sharedManager().quest;
+	quest.setQuestContinueInfo(3, 9, 4);
+	game.ask([&](RootScene&) {
+		game.find<SelectQuestScene>()->eventFromView(SelectQuestGotoDialog::agreed,
+			Data::of(
+				SelectQuestGotoDialog::Choice{{.stageId = 5, .progress = QUEST_STAGE_INFO::Cleared, .eventId = 31}}));
+	});
+	game.wait(1);
+	EXPECT_THAT(quest.getContinuePointAllInfo(), ElementsAre(3, 9, 4));
+}
+
 TEST(SelectQuest, RemembersAChapterOnlyAfterAYes)
 {
 	PlayedGame game;
