@@ -90,10 +90,10 @@ void ShoppingView::addShopkeeper()
 	suzu_->onFadeInWithDelay(0.3f);
 }
 
-// Whoever has heard how time can be hurried finds the first three spells here.
+// Whoever has heard how time can be hurried finds the first three spells here, but not while the shop is explained.
 void ShoppingView::receiveGift()
 {
-	if(!isTaught(Lesson::SpeedUp) || isTaught(Lesson::SpeedUpGift))
+	if(!isTaught(Lesson::SpeedUp) || isTaught(Lesson::SpeedUpGift) || lessonAt(Lesson::InTheShop))
 		return;
 	tell(lessonDue, Lesson::SpeedUpGift);
 	VantoDBUtil::together([] {
