@@ -220,15 +220,17 @@ void HomeScene_Base::startMusic()
 void HomeScene_Base::startSuperMode()
 {
 	CHARA_SUPER_MODE mode = VantoGameData::getCharaSuperModeState();
-	if(mode.charaId && !characters_->getCharaView(mode.charaId))
+	const std::vector<int> here = CharaManager::getValidGameCharaList();
+	// Where nobody lives yet it waits.
+	if(!mode.charaId || here.empty())
+		return;
+	if(!characters_->getCharaView(mode.charaId))
 	{
 		// Somebody of another age: one of those who are here takes the place.
-		const std::vector<int> here = CharaManager::getValidGameCharaList();
-		mode.charaId = here.empty() ? 0 : here[static_cast<size_t>(Random::next()) % here.size()];
+		mode.charaId = here[static_cast<size_t>(Random::next()) % here.size()];
 		VantoGameData::saveCharaSuperModeState(mode);
 	}
-	if(mode.charaId)
-		characters_->setSuperModeChara(mode.charaId, false);
+	characters_->setSuperModeChara(mode.charaId, false);
 }
 
 // --- What time brings

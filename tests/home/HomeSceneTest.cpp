@@ -114,6 +114,10 @@ TEST(Home, CollectsWhatTimeHasBrought)
 	game.scene({static_cast<int>(SceneId::Home)});
 	game.wait(1);
 	EXPECT_EQ(VantoGameData::getCharaSuperModeState().charaId, 4) << "until somebody has come to see";
+	VantoGameData::setCurrentWorldLine(1);
+	game.scene({static_cast<int>(SceneId::Home)});
+	game.wait(1);
+	EXPECT_EQ(VantoGameData::getCharaSuperModeState().charaId, 4) << "where nobody lives yet, nobody takes the place";
 }
 
 // Whoever comes home late has several lessons waiting.
