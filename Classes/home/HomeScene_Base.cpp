@@ -576,7 +576,8 @@ void HomeScene_Base::onPlaceShown()
 
 void HomeScene_Base::openTeaParty()
 {
-	if(isTaught(Lesson::TeaPartyOpens))
+	// Its room opens with the words about it: when something else is told, at the next visit.
+	if(isTaught(Lesson::TeaPartyOpens) || hasLesson_)
 		return;
 	teachOnArrival(Lesson::TeaPartyOpens);
 	buttons_[Function::TeaParty - 1]->setStateColor(true);

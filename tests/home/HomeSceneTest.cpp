@@ -33,6 +33,7 @@ using testing::IsEmpty;
 
 constexpr Vec2 offeringsSign = {225, 204};
 constexpr Vec2 diarySign = {280, 405};
+constexpr Vec2 teaPartySign = {40, 219};
 
 // What home has to tell comes first.
 void listen(PlayedGame& game)
@@ -138,6 +139,10 @@ TEST(Home, TeachesOneThingAVisit)
 		});
 		EXPECT_EQ(talks, 1);
 		EXPECT_GE(Newcomer(game, 1).playUntil([&] { return isTaught(lesson); }, 60), 0);
+		listen(game);
+		game.tap(teaPartySign);
+		game.wait(1.5);
+		EXPECT_EQ(game.root().currentSceneId() == SceneId::Gacha, lesson == 96) << "a room opens with its lesson";
 	}
 }
 
