@@ -165,6 +165,7 @@ void YoikuScene::eventFromView(std::string_view event, const Data& data)
 		{FoodLvUpDialog::bought, &YoikuScene::onMenuGrown},
 		{YoikuFoodConfirmView::agreed, &YoikuScene::startMeal},
 		{YoikuResultView::closed, &YoikuScene::onResultClosed},
+		{rootEvents::tutorialTalkFinished, &YoikuScene::onLessonTalked},
 		{TalkParserView::finished, &YoikuScene::onTutorialTalkFinish},
 		{TalkParserView::invalid, &YoikuScene::onTutorialTalkFinish},
 	};
@@ -237,7 +238,13 @@ void YoikuScene::onGofuPurchased()
 	grid_->initInstList();
 }
 
-// --- What is said after the first meal
+// --- What is said before the first meal and after it
+
+void YoikuScene::onLessonTalked(int lesson)
+{
+	if(lesson == Lesson::SpiritCharms)
+		execTutorialTalk("5fuda_2");
+}
 
 void YoikuScene::execTutorialTalk(std::string_view name)
 {

@@ -82,7 +82,8 @@ private:
 	void onResultClosed();
 	void resetAll();
 
-	// --- What is said after the first one.
+	// --- What is said before the first one and after it.
+	void onLessonTalked(int lesson);
 	void execTutorialTalk(std::string_view name);
 	void onTutorialTalkFinish(std::string_view name);
 

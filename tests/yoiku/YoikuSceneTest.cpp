@@ -111,12 +111,18 @@ TEST(Cooking, TheFirstMealBringsNewFoods)
 	game.wait(2);
 	ASSERT_TRUE(game.tapOn("霊"));
 	game.wait(2);
-	for(int i = 0; i < 20 && !isTaught(Lesson::SpiritCharms); ++i)
-	{
-		game.tap({160, 112});
-		game.wait(0.5);
-	}
-	game.wait(1);
+	bool hasHeardOfLikes = false;
+	const auto listen = [&] {
+		for(int i = 0; i < 80 && game.find<TalkParserView>(); ++i)
+		{
+			hasHeardOfLikes |= game.shows("好物ほど");
+			game.tap({160, 112});
+			game.wait(0.5);
+		}
+		game.wait(1);
+	};
+	listen();
+	EXPECT_TRUE(hasHeardOfLikes);
 	EXPECT_EQ(YoikuManager::getGofuStock(1), 3);
 	EXPECT_EQ(YoikuManager::getGofuStock(2), 40) << "gifts are not taken away";
 	game.tapButtonIn(*game.find<CommonFooterButtons2>());
@@ -136,12 +142,7 @@ TEST(Cooking, TheFirstMealBringsNewFoods)
 	game.readResult();
 	game.wait(1);
 	EXPECT_TRUE(game.find<TalkParserView>());
-	for(int i = 0; i < 80 && game.find<TalkParserView>(); ++i)
-	{
-		game.tap({160, 112});
-		game.wait(0.5);
-	}
-	game.wait(1);
+	listen();
 	EXPECT_TRUE(game.shows("だし巻き"));
 	game.press(Fish);
 	EXPECT_THAT(game.table(), ElementsAre(Fish));
