@@ -75,6 +75,9 @@ bool KtMtgParserView::init(const Options& options)
 	hold(talk_.pictures);
 	hold(std::string(captureSoundPath));
 	stage_ = add(create<MtgStage>({.talk = talk_}));
+	// The doors before which it is set up slide away meanwhile.
+	stage_->setOpacity(0);
+	fadeIn(stage_);
 	bubbles_ = add(ViewHelper::createBaseLayer(), bubblesZ);
 	for(const auto& [charaId, info] : talk_.cast)
 		stage_->createChara(charaId, info)->onFadeIn(false);
