@@ -123,9 +123,9 @@ void TitleScene::drawTitle()
 
 	const auto versionLabel = ViewHelper::createTextLabel(version, boldSystemFont, printColour, 11);
 	versionLabel->setShadow({1, -1});
-	put({.view = versionLabel, .origin = {2, top - 20}});
+	reveal({.view = versionLabel, .origin = {2, top - 20}});
 	drawUserId(top);
-	put({.picture = "Images/info/game_hikitsugi_button.png",
+	reveal({.picture = "Images/info/game_hikitsugi_button.png",
 		.size = {110, 60.5f},
 		.centre = {320 - 110 / 2, top - 60.5f / 2},
 		.onPress = [this] { onHikitsugi(); }});
@@ -147,14 +147,17 @@ void TitleScene::drawTitle()
 void TitleScene::drawUserId(float top)
 {
 	const std::string id = SaveTransfer::id();
-	put({.picture = "Images/common/common_white_rect_no_edge_h.png",
-		.size = {140, 15},
-		.origin = {-15, top - 40},
-		.colour = black,
-		.opacity = 90});
+	fadeTo(put({.picture = "Images/common/common_white_rect_no_edge_h.png",
+			   .size = {140, 15},
+			   .origin = {-15, top - 40},
+			   .colour = black,
+			   .opacity = 0}),
+		90);
 	Label* label =
 		add(ViewHelper::createTextLabel("UID:" + (id.empty() ? "None" : id), boldSystemFont, printColour, 12));
 	ViewHelper::setOrigin(label, 2, top - 40);
+	label->setOpacity(0);
+	fadeIn(label);
 }
 
 void TitleScene::onTouchEnded(const Touch&)

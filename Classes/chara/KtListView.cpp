@@ -61,6 +61,7 @@ bool KtListView::init(const Options& options)
 		add(create<KtListCharaSelectView>({.charaId = charaId_}, this), CharactersZ);
 	}
 	add(create<KtListView_Footer>({.isSingle = isAlone, .requireBg = true}, this), FooterZ);
+	appear();
 	return true;
 }
 

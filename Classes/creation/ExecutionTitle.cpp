@@ -6,7 +6,7 @@
 
 bool ExecutionTitle::init(const Options& options)
 {
-	add(GameViewUtil::createFadeMaskLayer({255, 200, 255}, 80));
+	fadeTo(add(GameViewUtil::createFadeMaskLayer({255, 200, 255}, 0)), 80);
 	const float size = ScreenPlaces::heightOf(100);
 	float y = ScreenPlaces::getScreenTop() - 120;
 	float delay = 0.5f;

@@ -25,7 +25,7 @@ bool KtGetInstAnimView::init(const Options& options)
 
 void KtGetInstAnimView::onStart(Vec2 place)
 {
-	add(GameViewUtil::createFadeMaskLayer(white, 64));
+	fadeTo(add(GameViewUtil::createFadeMaskLayer(white, 0)), 64);
 	auto* ring = put<CommonTargetCursorRing>(
 		{.view = create<CommonTargetCursorRing>({.type = CommonTargetCursorRing::SpiritTool, .scaleCoef = 0.8f}),
 			.centre = place});

@@ -37,6 +37,9 @@ bool HomeHonouView::init(const Options& options)
 			.onPress = [this] { onFutureButton(); }},
 	});
 	addCounter();
+	// With the room around it.
+	setOpacity(0);
+	fadeIn(this);
 	listenToTouches();
 	setUpdating(true);
 	return true;

@@ -50,7 +50,7 @@ void HomeSdChara_LvUpAnim::onStartWithDelay(float delay)
 
 void HomeSdChara_LvUpAnim::onStart()
 {
-	add(GameViewUtil::createFadeMaskLayer(black, 128));
+	fadeTo(add(GameViewUtil::createFadeMaskLayer(black, 0)), 128);
 	page_ = add(ViewHelper::createBaseLayer());
 	const CutInBand stroke = {.sizeClass = 4,
 		.middle = ScreenPlaces::getDialogCenter(),

@@ -85,7 +85,7 @@ bool YoikuLvUpView::init(const Options& options)
 void YoikuLvUpView::onStart()
 {
 	level_ = YoikuManager::sharedManager().getCharaYoikuInfo(charaId_).yiLevel;
-	put({.view = GameViewUtil::createFadeMaskLayer(black, 128)});
+	fadeTo(put({.view = GameViewUtil::createFadeMaskLayer(black, 0)}), 128);
 	Node* band = CutInBand{.sizeClass = 4,
 		.middle = middleOfBand(),
 		.petals = {255, 200, 200},

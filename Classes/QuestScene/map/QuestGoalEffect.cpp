@@ -10,7 +10,7 @@
 bool QuestGoalEffect::init()
 {
 	const float middle = ScreenPlaces::middle();
-	add(GameViewUtil::createFadeMaskLayer({255, 200, 255}, 128));
+	fadeTo(add(GameViewUtil::createFadeMaskLayer({255, 200, 255}, 0)), 128);
 	reveal({.picture = "Images/quest_field/quest_goal_text1.png", .size = {140, 140}, .centre = {120, middle + 60}},
 		{.seconds = 0.01f, .delay = 0.5f});
 	reveal({.picture = "Images/quest_field/quest_goal_text2.png", .size = {140, 140}, .centre = {200, middle - 60}},

@@ -75,7 +75,8 @@ bool CommonItemDetailView::init(const Options& options)
 	const CutInBand band = {
 		.sizeClass = bandSize, .middle = posY_, .title = words, .titleColour = isMemory ? black : white};
 
-	add(GameViewUtil::createFadeMaskLayer(viewMode_ == Obtained && isMemory ? Colour{255, 230, 255} : black, 128));
+	const Colour dimmed = viewMode_ == Obtained && isMemory ? Colour{255, 230, 255} : black;
+	fadeTo(add(GameViewUtil::createFadeMaskLayer(dimmed, 0)), 128);
 	band.addTo(*this);
 	drawContent();
 	const Vec2 mark = {160, posY_ - band.height() / 2 - 30};
