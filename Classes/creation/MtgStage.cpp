@@ -440,18 +440,22 @@ void MtgStage::parseFullFade(ScriptArguments& arguments)
 
 void MtgStage::parseColorlayer(ScriptArguments& arguments)
 {
-	removeChild(TintLayer);
+	if(Node* before = child(TintLayer))
+	{
+		before->setTag(noTag);
+		fadeAway(before);
+	}
 	const Colour colour = arguments.colour();
 	const int opacity = arguments.number();
 	// The colour of no colour: a veil over the room instead.
 	if(colour == ::Colour{1, 1, 1} && opacity == 1)
-		put({.picture = "zul_data/Images/event/items/evt_item_bad_filter.png",
+		reveal({.picture = "zul_data/Images/event/items/evt_item_bad_filter.png",
 			.size = {320, 320},
 			.origin = {0, roomY_ + 162},
 			.tag = TintLayer,
 			.z = TintLayer});
 	else
-		add(GameViewUtil::createFadeMaskLayer(colour, opacity), TintLayer, TintLayer);
+		fadeTo(add(GameViewUtil::createFadeMaskLayer(colour, 0), TintLayer, TintLayer), opacity);
 }
 
 void MtgStage::parseChangeColorlayer(ScriptArguments& arguments)

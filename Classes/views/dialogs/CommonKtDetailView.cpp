@@ -68,6 +68,7 @@ void CommonKtDetailView::drawCard()
 	drawBand(*GameViewUtil::drawCutInFudeLine(this, bandSize, centreY_, false, true, 0)->child(1));
 	drawTexts();
 	drawButtons();
+	appear();
 	after(1.8f, [this] { drawTouchButton(); });
 }
 
