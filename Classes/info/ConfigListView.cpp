@@ -1,5 +1,6 @@
 #include "ConfigListView.h"
 
+#include "Fades.h"
 #include "GameDebugManager.h"
 #include "ScreenPlaces.h"
 #include "ViewHelper.h"
@@ -45,5 +46,7 @@ bool ConfigListView::init(const Options&)
 		put({.view =
 				 ViewHelper::createDebugStringButton("デバッグ", [this] { tell(pressed, Developer); }, 0, {100, 40}),
 			.centre = {160, top + 52}});
+	setOpacity(0);
+	fadeIn(this);
 	return true;
 }
