@@ -306,6 +306,9 @@ void TextEventView::onExecSkipEvent()
 	after(0.5f, [this] {
 		VantoScreenConfig::unLockScreen();
 		onFinishEventForcibly();
+		// What has no ending of its own has ended in this white.
+		if(story_.ending == STORY_FILE::Plain)
+			story_.ending = STORY_FILE::White;
 	});
 }
 
