@@ -77,9 +77,9 @@ void CleverPlayer::stopReel(const Qb_ReelView& reel, const BattleSides& sides)
 			wanted = i;
 		}
 	}
-	// The needle takes four frames for a piece; the finger comes up to three early or late.
+	// The needle takes four frames for a piece, and a tap three until it is lifted; it comes up to three early or late.
 	constexpr int longest = 300;
-	constexpr float ahead = 30;
+	constexpr float ahead = 65;
 	const auto wayTo = [&] {
 		const float way = (static_cast<float>(wanted) + 0.5f) * KtReel::pieceDegrees - reel.needleAngle();
 		return way < 0 ? way + 360 : way;
