@@ -144,7 +144,11 @@ void EventScene::createTextEventView(std::string path)
 	removeChild(PlayerTag);
 	add(create<TextEventView>({.eventFilePath = path, .isRemoveByParent = true}, this), ownZ, PlayerTag);
 	if(Node* loading = child(LoadingTag))
+	{
 		fadeAway(loading);
+		// The cover is half open by now: the picture comes with the rest of it.
+		fadeAway(add(GameViewUtil::createFadeMaskLayer(black), ownZ), {.seconds = 0.1f});
+	}
 }
 
 TextEventView* EventScene::player() const
