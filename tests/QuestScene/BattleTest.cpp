@@ -11,6 +11,7 @@
 #include "QbEnemyBase.h"
 #include "QbEnemyDeckLayer.h"
 #include "QbEnemyLayer.h"
+#include "Qb_BattleEffect.h"
 #include "Qb_ReelConfirmView.h"
 #include "Qb_ReelView.h"
 #include "QuestManager.h"
@@ -237,6 +238,38 @@ TEST(Battles, AMembersSecondCardTellsItsOwn)
 	EXPECT_TRUE(game.shows("応援Lv"));
 	goOnWith({.charaId = kosuke, .ktId = back});
 	EXPECT_FALSE(game.shows("応援Lv")) << "cheers help only attacks and heals";
+}
+
+class StruckOnes : public Layer, public VantoCallBack
+{
+public:
+	void eventFromView(std::string_view, const Data& data) override
+	{
+		const std::vector<int> ids = data.as<BT_EFFECT_INFO>().targetIds;
+		struck.insert(struck.end(), ids.begin(), ids.end());
+	}
+	std::vector<int> struck;
+};
+
+TEST(Battles, BlowsAtRandomStrikeThoseWhoStand)
+{
+	PlayedGame game;
+	game.wait(1);
+	StruckOnes* enemies = nullptr;
+	const auto strike = [&](int standing) {
+		game.ask([&](RootScene& director) {
+			enemies = director.add(create<StruckOnes>());
+			enemies->add(create<Qb_BattleEffect>({.eftInfo = {.extraHitCount = 12, .targetIds = {1, 2}},
+													 .eftPrefix = "goo_triple",
+													 .stands = [=](int id) { return id == standing; }},
+				enemies));
+		});
+		game.wait(1.4);
+		// The first blow was aimed at both.
+		return std::vector<int>(enemies->struck.end() - 4, enemies->struck.end());
+	};
+	EXPECT_THAT(strike(2), testing::Each(2));
+	EXPECT_THAT(strike(3), testing::Each(AnyOf(1, 2))) << "when nobody stands, somebody is struck all the same";
 }
 
 TEST(Battles, OnlyAttacksGrowWeakerOnTheReel)

@@ -84,12 +84,15 @@ void BattleField::createEffects(
 void BattleField::createEffect(const std::string& name, const BT_EFFECT_INFO& request, Vec2 place, int number,
 	float delay, const BattleBatch::Token& batch)
 {
+	const bool isAttack = KotodamaManager::ktTargetIsOpponent(request.targetKind);
+	const BattleSide& struck = sides_.of(!request.isEnemyActor);
 	add(create<Qb_BattleEffect>({.eftInfo = request,
 									.eftPrefix = name,
 									.initPos = place,
 									.indexNumber = number,
 									.delay = delay,
-									.batch = batch},
+									.batch = batch,
+									.stands = [=, &struck](int id) { return !isAttack || struck.isValidChara(id); }},
 			this),
 		EffectZ);
 }

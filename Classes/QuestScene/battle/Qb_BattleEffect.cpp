@@ -53,6 +53,7 @@ bool Qb_BattleEffect::init(const Options& options)
 	request_.rate = 1;
 	indexNumber_ = options.indexNumber;
 	batch_ = options.batch;
+	stands_ = options.stands;
 	const BtEffectManager& effects = BtEffectManager::sharedManager();
 	const BT_EFT_INFO& info = effects.getBtEftInfo(options.eftPrefix);
 	const auto view = create<BattleEffectView>({.btEftType = sideOf(effects.converSamIdToPrefix(info.animId)),
@@ -90,8 +91,10 @@ void Qb_BattleEffect::onHit(const BT_EFT_HIT_INFO& hit)
 	hasHit_ = true;
 }
 
-int Qb_BattleEffect::randomTarget(const std::vector<int>& ids) const
+int Qb_BattleEffect::randomTarget(std::vector<int> ids) const
 {
+	if(std::ranges::any_of(ids, stands_))
+		std::erase_if(ids, std::not_fn(stands_));
 	return ids[static_cast<size_t>(Random::next()) % ids.size()];
 }
 

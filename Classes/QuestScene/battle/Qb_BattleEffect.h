@@ -50,6 +50,8 @@ public:
 		int indexNumber = 0;
 		float delay = 0;
 		BattleBatch::Token batch;
+		// Who has fallen meanwhile isn't struck at random as long as another one stands.
+		std::function<bool(int targetId)> stands = [](int) { return true; };
 	};
 	bool init(const Options& options);
 	void eventFromView(std::string_view event, const Data& data) override;
@@ -61,11 +63,12 @@ private:
 	void execHitAction(const BT_EFT_HIT_INFO& hit);
 	void sendTo(std::vector<int> targetIds, BT_EFFECT_INFO request);
 	void guard(int attribute, int value);
-	int randomTarget(const std::vector<int>& ids) const;
+	int randomTarget(std::vector<int> ids) const;
 
 	BT_EFFECT_INFO request_;
 	int indexNumber_ = 0;
 	BattleBatch::Token batch_;
+	std::function<bool(int)> stands_;
 	// --- One target after the other.
 	float interval_ = 0;
 	size_t nextTarget_ = 0;
