@@ -87,6 +87,8 @@ void RecipeTableView::calcData()
 	for(const MTG_INFO& tale : tales_)
 		if(isShown(tale))
 			objIds.insert(objIds.begin(), tale.id);
+	if(drawType_ == RecipeTableView_Parts::Memories)
+		sayWhenEmpty("ゾルム語りは\n　　まだ未取得です");
 }
 
 Ref<CommonTableView_Parts> RecipeTableView::createTableView_Parts()

@@ -53,7 +53,6 @@ bool AllItemListTableView::init(const Options& options)
 {
 	category_ = options.itemType;
 	cellHeight = 65;
-	nothing_ = put<Label>({.text = " ", .font = fonts::styled, .centre = {160, ScreenPlaces::middle()}, .z = 2});
 	if(!CommonTableView::init())
 		return false;
 	setBgColor(black, 0);
@@ -75,8 +74,7 @@ void AllItemListTableView::calcData()
 			if(ItemManager::getItemStock(id) >= 0 && (item.kind == ITEM_INFO::Material) == (category_ == Materials))
 				objIds.push_back(id);
 	constexpr std::array<std::string_view, 4> names = {"", "鬼素材", "霊具", "先祖の日記"};
-	nothing_->setText(
-		objIds.empty() ? std::string(names[static_cast<size_t>(category_)]) + "は\n　　まだ未取得です" : " ");
+	sayWhenEmpty(std::string(names[static_cast<size_t>(category_)]) + "は\n　　まだ未取得です");
 }
 
 Ref<CommonTableView_Parts> AllItemListTableView::createTableView_Parts()

@@ -49,5 +49,4 @@ public:
 
 private:
 	int category_ = Materials;
-	Label* nothing_ = nullptr;
 };

@@ -87,6 +87,9 @@ TEST(DiaryMenu, ShowsWhatWasNeverHeldNowhere)
 	game.wait(0.2);
 	EXPECT_TRUE(game.shows("日記 その2"));
 	EXPECT_FALSE(game.shows("まだ未取得です"));
+	ASSERT_TRUE(game.tapOn("ル"));
+	game.wait(1);
+	EXPECT_TRUE(game.shows("ゾルム語りは"));
 }
 
 TEST(DiaryMenu, WritesAShortTitleLargeAgainAfterALongOne)

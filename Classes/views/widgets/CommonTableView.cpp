@@ -12,6 +12,7 @@ namespace {
 constexpr int backdropTag = 1;
 constexpr int tableTag = 2;
 constexpr int footerTag = 3;
+constexpr int emptyTag = 4;
 constexpr int contentTag = 1;
 constexpr float highestTable = 568;
 }
@@ -85,6 +86,13 @@ bool CommonTableView::init()
 	setOpacity(0);
 	fadeIn(this);
 	return true;
+}
+
+void CommonTableView::sayWhenEmpty(const std::string& words)
+{
+	removeChild(emptyTag);
+	if(objIds.empty())
+		put({.text = words, .font = fonts::styled, .centre = {160, ScreenPlaces::middle()}, .tag = emptyTag, .z = 2});
 }
 
 TableView* CommonTableView::table() const

@@ -94,6 +94,8 @@ public:
 	Event<> closeEvent = "";
 
 protected:
+	// In the middle of the screen, as long as nothing is listed. `calcData` says what.
+	void sayWhenEmpty(const std::string& words);
 	TableView* table() const;
 	// What the row of this id shows; null while it isn't on the screen.
 	CommonTableView_Parts* rowOf(int id) const;
