@@ -38,6 +38,7 @@ bool NameInputView::init(const Options& options)
 		.text = name_,
 		.centre = {160, y}};
 	line.addTo(*this, [this](const std::string& text) { name_ = text; })->open();
+	appear();
 	return true;
 }
 
