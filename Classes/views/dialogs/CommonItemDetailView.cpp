@@ -147,8 +147,9 @@ void CommonItemDetailView::drawContent()
 	ViewHelper::fitIntoWidth(text, 314 - textX);
 	if(itemType_ == Thing::Item || itemType_ == Thing::Charm)
 	{
+		// Below a charm, too, which is longer than the other icons.
 		layer->put(
-			{.font = "app_fonts/header_font.fnt", .fontScale = 0.8f, .centre = {40, posY_ - 40}, .tag = stockTag});
+			{.font = "app_fonts/header_font.fnt", .fontScale = 0.8f, .centre = {40, posY_ - 44}, .tag = stockTag});
 		reDrawStock();
 	}
 	if(itemType_ == Thing::Memory)
