@@ -26,7 +26,7 @@ bool DailyBonusDialogView::init()
 {
 	hold(homeSheet);
 	// In a low window, too, the purse has room below it.
-	const float centre = std::max(ScreenPlaces::getDialogCenter(), 250.0f);
+	const float centre = std::max(ScreenPlaces::getDialogCenter(), 256.0f);
 	const bool isAvailable = DailyBonus::isDue();
 	const std::string_view text = isAvailable ? "２４時間に一度、動画広告を\n見る事で報奨を得られます。"
 											  : "まだ報奨は使用できません。\n待ち時間が０になるまで待ちましょう。";
