@@ -81,7 +81,7 @@ void CharaPortrait::moveIntoRoom()
 {
 	if(!room_)
 		return;
-	setPosition(position() - std::exchange(wayIntoRoom_, {}));
+	setPosition(position() - wayIntoRoom_);
 	// Brows may be hidden, and the skin below the lips.
 	constexpr float seen = 0.75f;
 	Rect eyes = getEyeImage()->boundingBox();

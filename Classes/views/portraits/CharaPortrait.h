@@ -57,7 +57,8 @@ public:
 	void setFlipInFaceCenter(bool flipped) { setFlip(flipped); }
 	// Moves the picture from where it was put, just so far that both eyes, and the mouth if there is room for it, lie
 	// within a part of its parent. Faces lie elsewhere in each picture: a place that suits most of them would cut off
-	// an eye of some. It holds as well when the picture is mirrored or shows somebody else.
+	// an eye of some. It holds as well when the picture is mirrored or shows somebody else; whoever puts it elsewhere
+	// calls this anew.
 	void keepFaceWithin(const Rect& room);
 	// Within 0.2 s; hidden after it has faded out.
 	void viewFade(bool shown);
