@@ -33,8 +33,10 @@ void FacilityShopView_Heian::onStart()
 	room->setTextureRect(
 		ViewHelper::convertTextureSize(room.get(), {0, 1136 - 2 * size.height, 2 * size.width, 2 * size.height}));
 	drawRoom({.view = room, .size = size, .centre = {160, centreY}, .colour = dusk});
+	// Together with the room it stands in.
 	landscape_ = put<FacilityGeoramaView>(
-		{.view = create<FacilityGeoramaView>(nullptr), .centre = {160, centreY}, .opacity = 200});
+		{.view = create<FacilityGeoramaView>(nullptr), .centre = {160, centreY}, .opacity = 0});
+	fadeTo(landscape_, 200, {.delay = 0.15f});
 	for(const Jewel& jewel : jewels)
 	{
 		if(jewel.category == Info::ToolBuildings && !isTaught(Lesson::RitsusTools))
