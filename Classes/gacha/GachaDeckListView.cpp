@@ -58,6 +58,5 @@ void GachaDeckListView::reDrawCombos()
 
 void GachaDeckListView::onClose()
 {
-	close({.tell = Tell::AndStay}, closed);
-	remove();
+	close(closed);
 }
