@@ -36,6 +36,7 @@ bool BonusChibiViewer::init(const Options& options)
 		body.states.push_back({26, "特殊"});
 	addCycle(std::move(body), {140, 100});
 	addFooter();
+	appear();
 	return true;
 }
 

@@ -43,6 +43,7 @@ bool BonusHomeMsgView::init(const Options& options)
 	addFooter();
 	pageInfo_ = put<Label>({.text = " ", .fontSize = 15, .origin = {20, 30}, .colour = {255, 255, 200}});
 	drawMessage();
+	appear();
 	return true;
 }
 

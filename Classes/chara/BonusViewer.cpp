@@ -16,5 +16,5 @@ void BonusViewer::eventFromView(std::string_view event, const Data& data)
 
 void BonusViewer::onBack()
 {
-	close({.seconds = 0}, closeEvent());
+	close(closeEvent());
 }
