@@ -98,9 +98,15 @@ bool Qb_DamagePointLabel::init(const Options& options)
 {
 	const bool isHeal = options.point >= 0 && options.elemResult == 0;
 	const Colour colour = isHeal ? Colour{128, 255, 160} : Colour{255, 90, 60};
+	// Gains are smaller: when the whole party gets one, each has its word between two numbers.
+	const float numberScale = isHeal ? 1.3f : 2;
+	const float wordScale = isHeal ? 0.8f : 1;
+	const Vec2 wordPlace = isHeal ? Vec2{50, 36} : Vec2{40, 44};
 	ViewHelper::setContentSize(this, 100, 40);
-	Label* number = put<Label>(
-		{.text = std::to_string(std::abs(options.point)), .font = damageFont, .fontScale = 2, .centre = {50, 20}});
+	Label* number = put<Label>({.text = std::to_string(std::abs(options.point)),
+		.font = damageFont,
+		.fontScale = numberScale,
+		.centre = {50, 20}});
 	number->setCascadesOpacity(true);
 	for(int i = 0; Node* letter = number->letter(i); ++i)
 	{
@@ -115,7 +121,7 @@ bool Qb_DamagePointLabel::init(const Options& options)
 	constexpr Word heals = {0, "回復", {20, 200, 200}};
 	const Word* word = isHeal ? (options.point > 0 ? &heals : nullptr) : wordOf(elementWords, options.elemResult);
 	if(word)
-		slideIn(word->text, {40, 44}, word->colour, 0.15f, darker(word->colour), 0);
+		slideIn(word->text, wordPlace, word->colour, 0.15f, darker(word->colour), 0, wordScale);
 	goAfter(1);
 	return true;
 }
