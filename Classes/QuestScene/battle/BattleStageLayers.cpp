@@ -74,14 +74,15 @@ void QuestBattleBg::onAllBattleFinish()
 bool QuestBattleCount::init()
 {
 	const float top = BattleCalc::getBattleAreaTopY();
+	// To the right of three icons on the uppermost member's window.
 	word_ = put<Label>({.text = "戦",
 		.font = countFont,
 		.fontScale = 0.9f,
-		.centre = {135, top - 31},
+		.centre = {152, top - 31},
 		.colour = countColour,
 		.visible = false});
 	count_ = put<Label>(
-		{.text = "1/3", .font = countFont, .centre = {180, top - 31}, .colour = countColour, .visible = false});
+		{.text = "1/3", .font = countFont, .centre = {189, top - 31}, .colour = countColour, .visible = false});
 	return true;
 }
 
