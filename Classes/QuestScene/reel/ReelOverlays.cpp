@@ -28,7 +28,7 @@ constexpr DebuffLook looks[] = {
 	{KtReel::Blind, "qb_reel_debuff_blind.png", {90, 90}, 110},
 	{KtReel::Seal, "qb_reel_debuff_seal.png", {60, 95}, 94, 60},
 	{KtReel::Needle, "qb_reel_debuff_needle.png", {90, 50}, 90, 80, {200, 0, 0}},
-	{KtReel::CostUp, "qb_reel_debuff_cost_up.png", {30, 30}, 0, 60},
+	{KtReel::CostUp, "qb_reel_debuff_cost_up.png", {18, 18}, 0, 60},
 };
 }
 
@@ -60,11 +60,12 @@ Ref<Node> createReelDebuff(int debuff, int place)
 	{
 		fadeIn(layer->put({.text = "x" + std::to_string(KtReel::costUpFactor),
 				   .font = "app_fonts/header_font.fnt",
-				   .fontScale = 0.5f,
+				   .fontScale = 0.4f,
 				   .centre = middle,
 				   .opacity = 0}),
 			{.delay = 0.3f});
-		const Vec2 centre = reelRing::at(30, start + KtReel::pieceDegrees);
+		// Between the two prices that it raises.
+		const Vec2 centre = reelRing::at(44, start + KtReel::pieceDegrees);
 		ViewHelper::setCenter(layer.get(), centre.x, centre.y);
 		return layer;
 	}

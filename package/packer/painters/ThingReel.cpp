@@ -65,19 +65,19 @@ void fillSlice(Canvas& canvas, const Slice& part, Paint inside, Paint outside)
 void thorns(Canvas& canvas, const Slice& part)
 {
 	std::vector<Vec2> vine;
-	for(int i = 0; i <= 12; ++i)
+	for(int i = 0; i <= 8; ++i)
 	{
-		vine.push_back(part.point(0.06 + 0.068 * i, part.radius - 12 + (i % 2 == 0 ? 5 : -5)));
+		vine.push_back(part.point(0.06 + 0.11 * i, part.radius - 12 + (i % 2 == 0 ? 5 : -5)));
 	}
 	canvas.curve(vine);
 	canvas.stroke(palette::snow, 4);
-	for(int i = 1; i < 12; ++i)
+	for(int i = 1; i < 8; ++i)
 	{
-		const double share = 0.06 + 0.068 * i;
+		const double share = 0.06 + 0.11 * i;
 		const double root = part.radius - 12 + (i % 2 == 0 ? 5 : -5);
 		const double tip = root + (i % 2 == 0 ? 11 : -15);
-		canvas.polygon({part.point(share - 0.02, root), part.point(share, std::min(tip, part.radius - 1)),
-			part.point(share + 0.02, root)});
+		canvas.polygon({part.point(share - 0.033, root), part.point(share, std::min(tip, part.radius - 1)),
+			part.point(share + 0.033, root)});
 		canvas.fill(palette::snow);
 	}
 }
@@ -128,8 +128,8 @@ void blot(Canvas& canvas)
 	canvas.fill(rgb(0x0d0a12));
 	ui::fade(canvas, [&](double x, double y) {
 		const double distance = std::hypot((x - w / 2) / w, (y - h / 2) / h) * 2;
-		return ui::smooth(1.0, 0.62, distance + 0.5 * (ui::cloud(x / 14, y / 14, 5) - 0.5)) *
-			   ui::smooth(1, 0.86, distance);
+		return ui::smooth(1.0, 0.8, distance + 0.3 * (ui::cloud(x / 14, y / 14, 5) - 0.5)) *
+			   ui::smooth(1, 0.9, distance);
 	});
 }
 
