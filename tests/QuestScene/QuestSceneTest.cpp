@@ -4,6 +4,7 @@
 #include "EventManager.h"
 #include "ItemManager.h"
 #include "PlayedGame.h"
+#include "QuestAreaIcon.h"
 #include "QuestBottomDeckView.h"
 #include "QuestBottomDeck_ActCount.h"
 #include "QuestEventBattleScene.h"
@@ -148,6 +149,20 @@ TEST(Stage, ShowsTheArrowsOfACrossingOnATallScreen)
 	ASSERT_TRUE(counter && arrow);
 	// Half the height of each.
 	EXPECT_GT(game.centre(*counter).y - 50, game.centre(*arrow).y + 20);
+}
+
+TEST(Stage, ShowsWhatStandsStraightAheadOfACrossing)
+{
+	PlayedGame game(PlayedGame::Player::Known);
+	ASSERT_TRUE(firstArrow(game, 10, 4, 2));
+	const Node* counter = game.find<QuestActCountIcon>();
+	const Node* ahead = game.findNode([](const Node& node) {
+		const auto* square = dynamic_cast<const QuestAreaIcon*>(&node);
+		return square && square->areaId() == 3;
+	});
+	ASSERT_TRUE(counter && ahead);
+	// Half the height of the disc, and the enemy on its plate.
+	EXPECT_GT(game.centre(*counter).y - 50, game.centre(*ahead).y + 40);
 }
 
 TEST(Stage, ShowsEveryArrowOfACrossingInALowWindow)

@@ -3,8 +3,6 @@
 #include "GameViewUtil.h"
 #include "ScreenPlaces.h"
 
-#include <algorithm>
-
 bool QuestFieldBgView::init()
 {
 	add(GameViewUtil::createFadeMaskLayer({80, 80, 80}, 160), 2);
@@ -40,7 +38,7 @@ void QuestFieldBgView::switchBg(std::string_view name)
 
 Vec2 QuestCalcUtil::getActCountDrawPos()
 {
-	// On a tall screen the party is seen further up, with arrows around it at a crossing.
-	constexpr float belowTop = 190;
-	return {160, std::max(400.0f, ScreenPlaces::getScreenTop() - belowTop)};
+	// So high up it hides neither the arrows of a crossing nor, as a rule, the squares to which they lead.
+	constexpr float belowTop = 80;
+	return {160, ScreenPlaces::getScreenTop() - belowTop};
 }
