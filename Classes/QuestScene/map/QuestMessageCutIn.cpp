@@ -25,6 +25,8 @@ bool QuestMessageCutIn::init(const Options& options)
 
 void QuestMessageCutIn::drawStart(const Options& look, float height)
 {
+	// Faint enough to read light letters on them.
+	constexpr int petals = 100;
 	const Ref<ClipNode> band =
 		GameViewUtil::createClipImage("Images/common/cutin/cutin_fude_mask_msg_s.png", {320, height});
 	putInto(*band, {.picture = "Images/common/common_grad_gauge_bg.png",
@@ -34,7 +36,8 @@ void QuestMessageCutIn::drawStart(const Options& look, float height)
 	putInto(*band, {.frame = StaticEffects::getEftImagePath(11),
 					   .size = {320, 320},
 					   .centre = {160, height / 2},
-					   .colour = look.particles})
+					   .colour = look.particles,
+					   .opacity = petals})
 		->run(action::moveBy(2, ViewHelper::getScalePos(8, 0)));
 	reveal({.view = band, .centre = {160, look.basePosY}}, {.seconds = 0.25f, .delay = 0.15f});
 	CommonEffectCreator::createCE_FudeStrokes(this,
