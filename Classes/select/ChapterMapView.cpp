@@ -74,10 +74,11 @@ bool ChapterMapView_EpIcon::init(const Options& options)
 			.size = markSize,
 			.origin = options.isMarkAbove ? Vec2{1, 44} : Vec2{20, 34},
 			.z = 4});
+	// On the left, unless the place's own name stands there.
 	if(options.isSavedPoint)
 		put({.picture = "Images/select_quest/sq_saved_quest_icon.png",
-			.size = {28, 17.6f},
-			.origin = {-18, 34},
+			.size = markSize,
+			.origin = platePos_.x < 0 ? Vec2{20, 15} : Vec2{-18, 34},
 			.z = 5});
 	return true;
 }
@@ -93,12 +94,19 @@ void ChapterMapView_EpIcon::reDrawIconState(int state, bool isAnimated)
 {
 	constexpr std::array<std::string_view, 3> pictures = {"Images/select_quest/sq_icon_black.png",
 		"Images/select_quest/sq_icon_red.png", "Images/select_quest/sq_icon_zumi.png"};
+	const bool isNew = isAnimated && !isOpened();
 	state_ = std::clamp<int>(state, QUEST_STAGE_INFO::Locked, QUEST_STAGE_INFO::Cleared);
 	ViewHelper::setSpriteTexture(icon_, pictures[static_cast<size_t>(state_)]);
 	icon_->setScale(1);
 	setVisible(isOpened());
 	if(!isAnimated)
 		return;
+	// Its name and its mark come with it.
+	if(isNew)
+	{
+		setOpacity(0);
+		fadeIn(this);
+	}
 	icon_->setOpacity(0);
 	icon_->setScale(1.5f);
 	GameViewUtil::execFadeAndScaleAnim(icon_, 0.2f, true, Vec2{1, 1});
