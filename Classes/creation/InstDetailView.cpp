@@ -43,6 +43,9 @@ void InstDetailView::onStart()
 	const int mode = options_.viewMode;
 	// From the band's middle to the title's upper edge: a low window shows that, too.
 	constexpr float upperHalf = 200;
+	// And down to the mark that asks for a touch: below the stroke, but above the shop's purse.
+	constexpr float toMark = 174;
+	constexpr float lowestMark = 56;
 	const float y = std::min(std::floor(ScreenPlaces::middle()) - (mode == Built ? 40.0f : 0.0f),
 		ScreenPlaces::getScreenTop() - VantoScreenConfig::bannerHeight - upperHalf);
 	if(mode != RecipeLearned)
@@ -52,7 +55,8 @@ void InstDetailView::onStart()
 	drawContents(ItemManager::getItemInfo(options_.instId), y);
 	if(options_.hasDrum)
 		SoundProManager::sharedManager().playSe("Sounds/se/evt/se_ev_wadaiko.mp3", true);
-	after(mode == Learned || mode == RecipeLearned ? 1.0f : 0.3f, [this] { askForTap({160, 100}); });
+	const float markY = std::clamp(y - toMark, lowestMark, 100.0f);
+	after(mode == Learned || mode == RecipeLearned ? 1.0f : 0.3f, [=, this] { askForTap({160, markY}); });
 }
 
 void InstDetailView::drawContents(const ITEM_INFO& tool, float y)
