@@ -230,7 +230,7 @@ void BonusTableView::drawBonusItemPurchaseEffect(int id)
 	const int soundId = SoundProManager::sharedManager().playSe(rustle, true);
 	View* curtain = add(ViewHelper::createBaseLayer());
 	curtain->setCascadesOpacity(true);
-	fadeTo(curtain->add(GameViewUtil::createFadeMaskLayer({70, 0, 0}, 0)), 160, {.seconds = 1});
+	curtain->veil({70, 0, 0}, 160, {.seconds = 1});
 	curtain->reveal({.view = create<SakuraBgHView>({.speed = 0.1f})}, {.seconds = 1});
 	after(2, [this, id, soundId, curtain] {
 		SoundProManager::sharedManager().stopSound(soundId);

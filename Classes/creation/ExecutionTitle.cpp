@@ -1,12 +1,11 @@
 #include "ExecutionTitle.h"
 
-#include "GameViewUtil.h"
 #include "ScreenPlaces.h"
 #include "SoundProManager.h"
 
 bool ExecutionTitle::init(const Options& options)
 {
-	fadeTo(add(GameViewUtil::createFadeMaskLayer({255, 200, 255}, 0)), 80);
+	veil({255, 200, 255}, 80);
 	const float size = ScreenPlaces::heightOf(100);
 	float y = ScreenPlaces::getScreenTop() - 120;
 	float delay = 0.5f;

@@ -50,7 +50,7 @@ void InstDetailView::onStart()
 		ScreenPlaces::getScreenTop() - VantoScreenConfig::bannerHeight - upperHalf);
 	if(mode != RecipeLearned)
 		// Dark enough for the title, which stands over a list of paper.
-		fadeTo(add(GameViewUtil::createFadeMaskLayer(black, 0)), 190);
+		veil(black, 190);
 	CutInBand{.sizeClass = bandSize, .middle = y, .title = titleOf(mode)}.addTo(*this);
 	drawContents(ItemManager::getItemInfo(options_.instId), y);
 	if(options_.hasDrum)

@@ -1,7 +1,6 @@
 #include "KtGetInstAnimView.h"
 
 #include "CommonTargetCursorRing.h"
-#include "GameViewUtil.h"
 #include "InstDetailView.h"
 #include "ItemManager.h"
 #include "SoundProManager.h"
@@ -25,7 +24,7 @@ bool KtGetInstAnimView::init(const Options& options)
 
 void KtGetInstAnimView::onStart(Vec2 place)
 {
-	fadeTo(add(GameViewUtil::createFadeMaskLayer(white, 0)), 64);
+	veil(white, 64);
 	auto* ring = put<CommonTargetCursorRing>(
 		{.view = create<CommonTargetCursorRing>({.type = CommonTargetCursorRing::SpiritTool, .scaleCoef = 0.8f}),
 			.centre = place});

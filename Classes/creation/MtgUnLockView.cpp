@@ -57,7 +57,7 @@ void MtgUnLockView::onStart()
 {
 	if(waiting_.empty())
 		return finish();
-	fadeTo(add(GameViewUtil::createFadeMaskLayer(black, 0)), 128, {.seconds = 0.5f});
+	veil(black, 128, {.seconds = 0.5f});
 	reveal({.view = create<SakuraBgHView>({.speed = 0.1f})}, {.seconds = 0.5f});
 	addTitle();
 	const int rustle = SoundProManager::sharedManager().playSe("Sounds/se/util/se_ut_suzu_zawa.mp3", true);

@@ -149,8 +149,7 @@ void NewCharaJoinView::drawCharaInfo()
 // The room steps back, and petals in the companion's own colour rise behind it.
 void NewCharaJoinView::drawLight()
 {
-	fadeTo(add(GameViewUtil::createFadeMaskLayer(CharaManager::getCharaPersonalColor(charaId_, -120), 0)), 200,
-		{.seconds = 0.3f, .delay = 0.2f});
+	veil(CharaManager::getCharaPersonalColor(charaId_, -120), 200, {.seconds = 0.3f, .delay = 0.2f});
 	SakuraBgHView* petals = add(create<SakuraBgHView>({.speed = 1.5f}));
 	petals->setSakuraColor(CharaManager::getCharaPersonalColor(charaId_, 90));
 	petals->setOpacity(0);

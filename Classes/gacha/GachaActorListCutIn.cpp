@@ -16,7 +16,7 @@ constexpr std::string_view sound = "Sounds/se/battle/se_actor_list_cutin.mp3";
 bool GachaActorListCutIn::init(const Options& options)
 {
 	charaIds_ = options.charaIds;
-	fadeTo(add(GameViewUtil::createFadeMaskLayer({30, 0, 0}, 0)), 120);
+	veil({30, 0, 0}, 120);
 	hold(sound);
 	return true;
 }
@@ -28,7 +28,7 @@ void GachaActorListCutIn::onStart(float delay)
 
 void GachaActorListCutIn::drawRows()
 {
-	fadeTo(add(GameViewUtil::createFadeMaskLayer(black, 0)), 128);
+	veil(black, 128);
 	const float step = GameViewUtil::getCutInSizeH(sizeClass) * 0.85f;
 	const auto count = static_cast<int>(charaIds_.size());
 	float y = std::trunc(std::trunc(ScreenPlaces::getDialogCenter()) + static_cast<float>(count - 1) * step * 0.5f);

@@ -5,7 +5,6 @@
 #include "CutInBand.h"
 #include "FaceCharaView.h"
 #include "FutureMtgListView.h"
-#include "GameViewUtil.h"
 #include "MtgUnLockView.h"
 #include "Random.h"
 #include "ScreenPlaces.h"
@@ -50,7 +49,7 @@ void HomeSdChara_LvUpAnim::onStartWithDelay(float delay)
 
 void HomeSdChara_LvUpAnim::onStart()
 {
-	fadeTo(add(GameViewUtil::createFadeMaskLayer(black, 0)), 128);
+	veil(black, 128);
 	page_ = add(ViewHelper::createBaseLayer());
 	const CutInBand stroke = {.sizeClass = 4,
 		.middle = ScreenPlaces::getDialogCenter(),

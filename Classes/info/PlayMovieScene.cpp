@@ -1,7 +1,6 @@
 #include "PlayMovieScene.h"
 
 #include "EventManager.h"
-#include "GameViewUtil.h"
 #include "SakuraBgHView.h"
 
 bool PlayMovieScene::init(const SceneStart& start)
@@ -18,6 +17,6 @@ bool PlayMovieScene::init(const SceneStart& start)
 
 void PlayMovieScene::gotoTitle()
 {
-	fadeIn(add(GameViewUtil::createFadeMaskLayer(black, 0)), {.seconds = 0.4f});
+	veil(black, 255, {.seconds = 0.4f});
 	parentScene()->changeSceneWithFade({.scene = SceneId::Title, .delay = 1});
 }

@@ -2,7 +2,6 @@
 
 #include "EpisodeNames.h"
 #include "EventManager.h"
-#include "GameViewUtil.h"
 #include "SakuraBgHView.h"
 #include "ScreenPlaces.h"
 #include "VantoUtil.h"
@@ -42,7 +41,7 @@ bool SelectQuestJingleView::init(const Options& options)
 {
 	const float middle = ScreenPlaces::middle();
 	const Title title = titleOf(options);
-	fadeIn(add(GameViewUtil::createFadeMaskLayer(black, 0)), {.seconds = 0.7f, .delay = 0.5f});
+	veil(black, 255, {.seconds = 0.7f, .delay = 0.5f});
 	reveal({.view = create<SakuraBgHView>(SakuraBgHView::Options())}, {.seconds = 1, .delay = 0.1f});
 	// The petals fade where the words stand.
 	reveal({.picture = "Images/common/common_white_rect_no_edge_h.png",
@@ -68,7 +67,7 @@ bool SelectQuestJingleView::init(const Options& options)
 		ViewHelper::fitIntoHeight(phrase, 2 * (middle - 30));
 	}
 	timeline({
-		{3.7f, [this] { fadeIn(add(GameViewUtil::createFadeMaskLayer(black, 0)), {.seconds = 0.3f}); }},
+		{3.7f, [this] { veil(black, 255, {.seconds = 0.3f}); }},
 		{4.2f, [this] { close({.tell = Tell::AndStay}, finished); }},
 	});
 	return true;

@@ -1,6 +1,5 @@
 #include "ShoppingView_MtgItemUnlockView.h"
 
-#include "GameViewUtil.h"
 #include "InstDetailView.h"
 #include "ScreenPlaces.h"
 
@@ -9,7 +8,7 @@
 bool ShoppingView_MtgItemUnlockView::init(const Options& options)
 {
 	itemIds_ = options.itemIds;
-	fadeTo(add(GameViewUtil::createFadeMaskLayer(black, 0)), 100);
+	veil(black, 100);
 	// Above the tool's headline.
 	const float y = std::max(ScreenPlaces::getScreenTop() - 60, ScreenPlaces::middle() + 210);
 	page_ = put<Label>({.text = " ", .font = fonts::styled, .centre = {160, y}, .colour = {255, 200, 200}});

@@ -3,7 +3,6 @@
 #include "CharaManager.h"
 #include "CutInBand.h"
 #include "FaceCharaView.h"
-#include "GameViewUtil.h"
 #include "ScreenPlaces.h"
 #include "SimpleDialogView.h"
 #include "SoundProManager.h"
@@ -85,7 +84,7 @@ bool YoikuLvUpView::init(const Options& options)
 void YoikuLvUpView::onStart()
 {
 	level_ = YoikuManager::sharedManager().getCharaYoikuInfo(charaId_).yiLevel;
-	fadeTo(put({.view = GameViewUtil::createFadeMaskLayer(black, 0)}), 128);
+	veil(black, 128);
 	Node* band = CutInBand{.sizeClass = 4,
 		.middle = middleOfBand(),
 		.petals = {255, 200, 200},

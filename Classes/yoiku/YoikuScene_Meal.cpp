@@ -71,10 +71,10 @@ void YoikuScene::addWords(int first, float middle, Timing firstWord, Timing seco
 {
 	const float width = ScreenPlaces::heightOf(100);
 	const auto picture = [](int number) { return "Images/yoiku/yoiku_exec_text_" + std::to_string(number) + ".png"; };
-	View* veil = add(ViewHelper::createBaseLayer(), VeilZ, VeilZ);
-	fadeTo(veil->add(GameViewUtil::createFadeMaskLayer({255, 200, 255}, 0)), 80);
-	veil->reveal({.picture = picture(first), .size = {width, 3.4f * width}, .centre = {200, middle + 60}}, firstWord);
-	veil->reveal(
+	View* words = add(ViewHelper::createBaseLayer(), VeilZ, VeilZ);
+	words->veil({255, 200, 255}, 80);
+	words->reveal({.picture = picture(first), .size = {width, 3.4f * width}, .centre = {200, middle + 60}}, firstWord);
+	words->reveal(
 		{.picture = picture(first + 1), .size = {width, 1.744f * width}, .centre = {100, middle - 60}}, secondWord);
 }
 

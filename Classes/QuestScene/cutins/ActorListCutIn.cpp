@@ -31,7 +31,7 @@ const KT_ATTR_KEY_VAL& effectOf(const BATTLE_ACTOR_STACK& actor)
 bool ActorListCutIn::init(const Options& options)
 {
 	actors_ = options.actorStack;
-	fadeTo(add(GameViewUtil::createFadeMaskLayer(black, 0)), 128, {.seconds = 0.3f});
+	veil(black, 128, {.seconds = 0.3f});
 	nextRowY_ = firstRowY();
 	for(const BATTLE_ACTOR_STACK& actor : actors_)
 	{

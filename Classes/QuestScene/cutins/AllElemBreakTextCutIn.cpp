@@ -17,7 +17,7 @@ void AllElemBreakTextCutIn::start()
 {
 	const float y = ScreenPlaces::middle();
 	KotodamaManager::sharedManager().addSpComboTimer();
-	fadeTo(add(GameViewUtil::createFadeMaskLayer({40, 0, 0}, 0)), 128);
+	veil({40, 0, 0}, 128);
 	for(const int number : {1, 2})
 	{
 		const bool isFirst = number == 1;

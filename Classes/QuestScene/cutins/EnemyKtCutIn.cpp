@@ -27,7 +27,7 @@ bool EnemyKtCutIn::init(const Options& options)
 	voicePath_ = VantoGameData::getResourceFullPath(
 		KotodamaManager::createKtVoicePath(options.enemyKtId, true), GameFiles::Voices);
 	hold(voicePath_);
-	fadeTo(add(GameViewUtil::createFadeMaskLayer(black, 0)), 128, {.seconds = 0.5f, .delay = 0.5f});
+	veil(black, 128, {.seconds = 0.5f, .delay = 0.5f});
 
 	Node* band = GameViewUtil::drawCutInFudeLine(this, sizeClass, centreY_, false, true, 0.5f)->child(1);
 	band->child(1)->setColour({255, 0, 0});

@@ -34,7 +34,7 @@ bool KtLongCutIn::init(const Options& options)
 void KtLongCutIn::start(const Options& options)
 {
 	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId_);
-	fadeTo(add(GameViewUtil::createFadeMaskLayer(black, 0)), 128, {.seconds = 0.5f});
+	veil(black, 128, {.seconds = 0.5f});
 	drawBand(options, card);
 	CommonEffectCreator::createCE_FudeStrokes(
 		this, {{options.posY + band.height - 15, -2, 0}, {options.posY + 24, 3, 0.08f}});

@@ -1,7 +1,6 @@
 #include "LastBossAbCutIn.h"
 
 #include "CommonEffectCreator.h"
-#include "GameViewUtil.h"
 #include "KotodamaManager.h"
 #include "MasterTable.h"
 #include "ScreenPlaces.h"
@@ -16,7 +15,7 @@ bool LastBossAbCutIn::init(const Options& options)
 	options_ = options;
 	words_ = number;
 	loadMessageData(number);
-	fadeIn(add(GameViewUtil::createFadeMaskLayer(white, 0)), {.seconds = 0.5f, .delay = 0.5f});
+	veil(white, 255, {.seconds = 0.5f, .delay = 0.5f});
 	if(messages_.empty())
 		after(0, [this] { onFinish(); });
 	else

@@ -78,7 +78,7 @@ void Qb_ActDetailSelectView::start(const KT_ATTR_KEY_VAL& miracle)
 	// One that offers nothing works as it is.
 	if(miracle.attrValue < 1 || miracle.attrValue > std::ssize(optionsOfMiracle))
 		return close(selected, miracle);
-	fadeTo(add(GameViewUtil::createFadeMaskLayer(white, 0)), 128, {.seconds = 0.3f});
+	veil(white, 128, {.seconds = 0.3f});
 	const float centreY = std::trunc(ScreenPlaces::middle());
 	float down = 0;
 	for(const KT_ATTR_KEY_VAL& option : optionsOfMiracle[static_cast<size_t>(miracle.attrValue) - 1])

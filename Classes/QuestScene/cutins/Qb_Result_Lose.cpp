@@ -39,7 +39,7 @@ bool Qb_Result_Lose::init(const Options& options)
 {
 	loseType_ = options.loseType;
 	content_ = add(ViewHelper::createBaseLayer());
-	fadeTo(content_->add(GameViewUtil::createFadeMaskLayer(black, 0)), 200, {.seconds = 0.3f});
+	content_->veil(black, 200, {.seconds = 0.3f});
 	for(const int number : {1, 2})
 		revealIn(*content_,
 			{.picture = "Images/quest_battle/quest_lose_image_" + std::to_string(number) + ".png",
@@ -97,7 +97,7 @@ void Qb_Result_Lose::onRetryAgreed()
 	tell(playMovie, movieRequest);
 	for(CommonJewelButton* button : {leaveButton_, retryButton_})
 		button->enableButton(false);
-	fadeIn(add(GameViewUtil::createFadeMaskLayer(black, 0)));
+	veil(black, 255);
 }
 
 void Qb_Result_Lose::execReborn()

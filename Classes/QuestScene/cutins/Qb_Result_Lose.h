@@ -35,7 +35,7 @@ private:
 	void onRetryAgreed();
 
 	int loseType_ = AllFell;
-	Node* content_ = nullptr;
+	View* content_ = nullptr;
 	CommonJewelButton* leaveButton_ = nullptr;
 	CommonJewelButton* retryButton_ = nullptr;
 };

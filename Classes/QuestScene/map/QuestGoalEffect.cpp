@@ -1,6 +1,5 @@
 #include "QuestGoalEffect.h"
 
-#include "GameViewUtil.h"
 #include "ScreenPlaces.h"
 #include "SimpleFlashEffectView.h"
 #include "SoundProManager.h"
@@ -10,7 +9,7 @@
 bool QuestGoalEffect::init()
 {
 	const float middle = ScreenPlaces::middle();
-	fadeTo(add(GameViewUtil::createFadeMaskLayer({255, 200, 255}, 0)), 128);
+	veil({255, 200, 255}, 128);
 	reveal({.picture = "Images/quest_field/quest_goal_text1.png", .size = {140, 140}, .centre = {120, middle + 60}},
 		{.seconds = 0.01f, .delay = 0.5f});
 	reveal({.picture = "Images/quest_field/quest_goal_text2.png", .size = {140, 140}, .centre = {200, middle - 60}},
@@ -32,7 +31,7 @@ bool QuestGoalEffect::init()
 void QuestGoalEffect::onTap()
 {
 	SoundProManager::sharedManager().playCommonButtonSE();
-	fadeIn(add(GameViewUtil::createFadeMaskLayer(black, 0)), {.seconds = 0.4f});
+	veil(black, 255, {.seconds = 0.4f});
 	// It stays below the black until the scene goes.
 	close({.tell = Tell::AndStay}, finished);
 }

@@ -1,7 +1,6 @@
 #include "QuestMenu_CharaReJoin.h"
 
 #include "CharaManager.h"
-#include "GameViewUtil.h"
 #include "QuestManager.h"
 #include "ScreenPlaces.h"
 #include "SoundProManager.h"
@@ -23,7 +22,7 @@ constexpr Greeting greetings[] = {{4, "あっ、いた！", "fumu"}, {5, "やあ
 bool QuestMenu_CharaReJoin::init(const Options& options)
 {
 	waiting_.assign(options.charaIds.rbegin(), options.charaIds.rend());
-	fadeTo(add(GameViewUtil::createFadeMaskLayer(black, 0)), 128, {.seconds = 0.3f});
+	veil(black, 128, {.seconds = 0.3f});
 	after(0.2f, [this] { greetNext(); });
 	return true;
 }

@@ -2,6 +2,7 @@
 
 #include "Animation.h"
 #include "Fades.h"
+#include "GameViewUtil.h"
 #include "SheetCache.h"
 #include "Sound.h"
 #include "VantoTextureCacheManager.h"
@@ -111,6 +112,11 @@ Node* View::put(std::initializer_list<Child> children)
 Node* View::reveal(const Child& child, Timing timing)
 {
 	return revealIn(*this, child, std::move(timing));
+}
+
+void View::veil(Colour colour, int opacity, Timing timing)
+{
+	fadeTo(add(GameViewUtil::createFadeMaskLayer(colour, 0)), opacity, std::move(timing));
 }
 
 Node* View::flash(const Child& child, const Flash& how)

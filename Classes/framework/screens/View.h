@@ -49,6 +49,8 @@ public:
 	}
 	// Fades in, perhaps after a while, and stays.
 	Node* reveal(const Child& child, Timing timing = {});
+	// Dims or tints all that is behind what comes next.
+	void veil(Colour colour, int opacity, Timing timing = {});
 	// Pops up, stays a moment and goes by itself.
 	Node* flash(const Child& child, const Flash& how = {});
 

@@ -1,7 +1,5 @@
 #include "HarunotePlayScene.h"
 
-#include "Fades.h"
-#include "GameViewUtil.h"
 #include "HarunoteView.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
@@ -24,7 +22,7 @@ void HarunotePlayScene::eventFromView(std::string_view event, const Data& data)
 
 void HarunotePlayScene::onHarunoteFinish()
 {
-	fadeIn(put({.view = GameViewUtil::createFadeMaskLayer(black, 0)}), {.seconds = 0.5f});
+	veil(black, 255, {.seconds = 0.5f});
 	after(0.8f, [this] {
 		const SceneId next = eventCase_ == ReplayFromInfo ? SceneId::Info : SceneId::Home;
 		parentScene()->changeSceneWithFade({.scene = next, .delay = 0.2f});

@@ -73,7 +73,7 @@ bool HarunoteView::init(const Options& options)
 	noteId_ = options.noteId;
 	diary_ = DIARY_FILE::load(noteId_);
 	diary_.resources.holdBy(*this);
-	fadeIn(put({.view = GameViewUtil::createFadeMaskLayer(black, 0)}), {.seconds = 0.3f});
+	veil(black, 255, {.seconds = 0.3f});
 	add(ViewHelper::createBaseLayer(), ownZ, PicturesTag)->setCascadesColour(true);
 	put<Label>({.text = "", .fontSize = 20, .tag = TextTag})->setShadow(ViewHelper::getScalePos(1, -1));
 	const auto tap = create<CommonTapButton>(1.0f);

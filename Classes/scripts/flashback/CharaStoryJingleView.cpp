@@ -58,7 +58,7 @@ bool CharaStoryJingleView::init(const Options& options)
 	addVertical(title.name, {50, low}, 2.5f, 1.5f, true);
 	addVertical(title.reading, {100, low}, 0.5f, 1.5f, false);
 	addVertical(name, {265, top - 40 - low}, 2.5f, 0.5f, true);
-	after(4, [this] { fadeIn(put({.view = GameViewUtil::createFadeMaskLayer(black, 0)}), {.seconds = 0.3f}); });
+	after(4, [this] { veil(black, 255, {.seconds = 0.3f}); });
 	after(4.5f, [this] { close({.tell = Tell::AndStay}, finished); });
 	return true;
 }

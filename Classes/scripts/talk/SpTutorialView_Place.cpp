@@ -86,7 +86,7 @@ void SpTutorialView_Place::onStart()
 void SpTutorialView_Place::onFinishTitle()
 {
 	fadeAway(child(stageTag), {.seconds = 0.3f});
-	fadeTo(put({.view = GameViewUtil::createFadeMaskLayer(black, 0)}), dimmed, {.seconds = 0.5f});
+	veil(black, dimmed, {.seconds = 0.5f});
 	after(0.3f, [this] { onDrawTalk(); });
 }
 

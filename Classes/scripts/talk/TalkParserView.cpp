@@ -159,7 +159,7 @@ void TalkParserView::onSkip()
 {
 	VantoScreenConfig::lockScreen();
 	isInputBlocked_ = true;
-	fadeIn(put({.view = GameViewUtil::createFadeMaskLayer(white, 0)}), {.seconds = 0.5f});
+	veil(white, 255, {.seconds = 0.5f});
 	after(0.5f, [this] {
 		VantoScreenConfig::unLockScreen();
 		onCancel();

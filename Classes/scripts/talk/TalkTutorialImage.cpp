@@ -107,7 +107,7 @@ void TalkTutorialImage::addWidget(const TUTORIAL_WIDGET& widget)
 
 void TalkTutorialImage::whiteOut()
 {
-	fadeIn(put({.view = GameViewUtil::createFadeMaskLayer(white, 0)}), {.seconds = 2});
+	veil(white, 255, {.seconds = 2});
 	after(3, [this] { close({.tell = ending_}, demoFinished); });
 }
 

@@ -76,7 +76,7 @@ bool CommonItemDetailView::init(const Options& options)
 		.sizeClass = bandSize, .middle = posY_, .title = words, .titleColour = isMemory ? black : white};
 
 	const Colour dimmed = viewMode_ == Obtained && isMemory ? Colour{255, 230, 255} : black;
-	fadeTo(add(GameViewUtil::createFadeMaskLayer(dimmed, 0)), 128);
+	veil(dimmed, 128);
 	band.addTo(*this);
 	drawContent();
 	const Vec2 mark = {160, posY_ - band.height() / 2 - 30};

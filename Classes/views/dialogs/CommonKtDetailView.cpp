@@ -64,7 +64,7 @@ void CommonKtDetailView::onStart(float delay)
 void CommonKtDetailView::drawCard()
 {
 	SoundProManager::sharedManager().playSe("Sounds/se/evt/se_ev_suzu_1.mp3", true);
-	fadeTo(add(GameViewUtil::createFadeMaskLayer({255, 230, 255}, 0)), 128, {.seconds = 0.4f});
+	veil({255, 230, 255}, 128, {.seconds = 0.4f});
 	drawBand(*GameViewUtil::drawCutInFudeLine(this, bandSize, centreY_, false, true, 0)->child(1));
 	drawTexts();
 	drawButtons();
