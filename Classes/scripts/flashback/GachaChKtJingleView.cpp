@@ -20,6 +20,7 @@ enum Tag
 	WhiteTag,
 };
 constexpr Colour beige = {200, 180, 150};
+constexpr int faintPetals = 70;
 constexpr std::string_view bell = "Sounds/se/util/se_ut_suzu_light.mp3";
 constexpr std::string_view rustle = "Sounds/se/util/se_ut_suzu_zawa.mp3";
 constexpr std::string_view clappers = "Sounds/se/evt/se_ev_hyoushigi.mp3";
@@ -43,7 +44,11 @@ bool GachaChKtJingleView::init(const Options& options)
 	appear(GameViewUtil::createFadeMaskLayer(beige, 0), BackTag, 160, 1.5f);
 	appear(create<SakuraBgHView>({.speed = 0.1f}), PetalsTag, 255, 1.4f);
 	appear(GameViewUtil::createFadeMaskLayer(beige, 0), VeilTag, 60, 1.5f);
-	after(1.4f, [this] { drawOneFlashBack(); });
+	after(1.4f, [this] {
+		// They would hide eyes and words.
+		fadeTo(child(PetalsTag), faintPetals);
+		drawOneFlashBack();
+	});
 	return true;
 }
 
