@@ -37,7 +37,15 @@ TEST_F(Quests, EachPlaceHasAnOrbForWhoeverComesFirst)
 	EXPECT_EQ(QuestManager::takeNewOrbs(), 11);
 	EXPECT_EQ(QuestManager::takeNewOrbs(), 0);
 
+	package_.table("stg/ch1_stage_list",
+		"id:int,icon:int,title:text,folder:text,main:text,quest:int,place:text,plate:text,after:text,danger:int,"
+		"cost:int,terms:text,event:text\n"
+		"1,1,0,gate,m,1,0+0,0+0,0,1,0,0,0\n"
+		"2,2,0,ferry,m,0,0+0,0+0,0,1,0,0,0\n");
+	quests_.saveClear(1, 2);
 	PremiumOrbs::add(-PremiumOrbs::count());
+	quests_.saveClear(1, 2);
+	EXPECT_EQ(PremiumOrbs::count(), 0) << "nothing is found in a story read again";
 	quests_.saveClear(1, 1);
 	quests_.saveClear(1, 1);
 	EXPECT_EQ(PremiumOrbs::count(), 1) << "whoever has spent all finds another one, but not a second";

@@ -1,6 +1,7 @@
 #include "QuestManager.h"
 
 #include "CharaManager.h"
+#include "QuestStageFiles.h"
 #include "Saved.h"
 #include "Thing.h"
 #include "VantoDBUtil.h"
@@ -60,6 +61,13 @@ int orbsOf(int chapter, int stage)
 	constexpr std::array lastOfParts = {std::pair(3, 10), std::pair(8, 11), std::pair(14, 16), std::pair(15, 10)};
 	const bool endsPart = std::ranges::find(lastOfParts, std::pair(chapter, stage)) != lastOfParts.end();
 	return chapter == 0 ? 0 : endsPart ? 10 : 1;
+}
+
+// Not only a story.
+bool isWalked(int chapter, int stage)
+{
+	const std::vector<QUEST_STAGE_INFO> rows = QuestStageFiles::loadQuestChapterStageList(chapter, stage);
+	return !rows.empty() && rows[0].isQuest;
 }
 
 // The last chapter whose first stage is open, without a gap from `first` on.
@@ -159,7 +167,7 @@ void QuestManager::saveClear(int chapter, int stage)
 		const int before = setQuestStageProgress(chapter, stage, QUEST_STAGE_INFO::Cleared);
 		const Thing orb = {Thing::RainbowOrb};
 		// Nothing else pays for a tea party: whoever has spent all finds one more on a way walked again.
-		const int onOldWays = orb.held() ? 0 : 1;
+		const int onOldWays = !orb.held() && isWalked(chapter, stage) ? 1 : 0;
 		if(const int orbs = before < QUEST_STAGE_INFO::Cleared ? orbsOf(chapter, stage) : onOldWays)
 		{
 			orb.give(orbs);

@@ -36,7 +36,7 @@ public:
 	static void setLatestClearQuestInfo(const LATEST_CLEAR_QUEST& quest);
 	static LATEST_CLEAR_QUEST getLatestClearQuestInfo();
 	// The stage is won, and there is nothing to go on with. The first time one finds rainbow orbs there,
-	// later only when one has none left.
+	// later only on a way that is walked again by whoever has none left.
 	void saveClear(int chapter, int stage);
 	// How many were found since this was last asked.
 	static int takeNewOrbs();
