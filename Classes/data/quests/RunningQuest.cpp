@@ -29,10 +29,9 @@ std::array<int, 3> drawActCounts()
 
 void RunningQuest::setQuestContinueInfo(int toChapter, int toStage, int toArea)
 {
-	continueInfo_ = toChapter + toStage + toArea == 0
-						? ""
-						: std::to_string(toChapter) + "_" + std::to_string(toStage) + "_" + std::to_string(toArea);
-	savedPoint = continueInfo_;
+	savedPoint = toChapter + toStage + toArea == 0
+					 ? ""
+					 : std::to_string(toChapter) + "_" + std::to_string(toStage) + "_" + std::to_string(toArea);
 }
 
 void RunningQuest::setQuestCurrentAreaId(int newAreaId, bool save)
@@ -50,7 +49,7 @@ int RunningQuest::getContinuePointAreaId() const
 
 std::vector<int> RunningQuest::getContinuePointAllInfo() const
 {
-	const std::vector<std::string> parts = VantoUtil::splitString(continueInfo_, "_");
+	const std::vector<std::string> parts = VantoUtil::splitString(savedPoint.get(), "_");
 	if(parts.size() != 3)
 		return {};
 	return {VantoUtil::toInt(parts[0]), VantoUtil::toInt(parts[1]), VantoUtil::toInt(parts[2])};
@@ -78,7 +77,6 @@ void RunningQuest::initQuestSaveData(int newChapter, int newStage)
 		for(const int charaId : CharaManager::getAllSubCharaIds())
 			initCharaQuestState(charaId);
 
-	continueInfo_ = savedPoint;
 	chapter = newChapter;
 	stage = newStage;
 	areaId = getContinuePointAreaId();

@@ -53,7 +53,4 @@ public:
 	QUEST_BATTLE_CONFIG battle;
 	std::map<int, QUEST_CHARA_STATE> charaStates;
 	int phraseCounter = 0;
-
-private:
-	std::string continueInfo_;
 };
