@@ -1,7 +1,6 @@
 #include "MtgUnLockView.h"
 
 #include "CreationManager.h"
-#include "GameViewUtil.h"
 #include "RecipeHintDetailView.h"
 #include "SakuraBgHView.h"
 #include "ScreenPlaces.h"
@@ -96,7 +95,7 @@ void MtgUnLockView::playTalk()
 	current_ = tale.id;
 	// Once, below the first of them.
 	if(talkBgOpacity_)
-		fadeTo(add(GameViewUtil::createFadeMaskLayer(talkBg_, 0)), std::exchange(talkBgOpacity_, 0));
+		veil(talkBg_, std::exchange(talkBgOpacity_, 0));
 	add(create<TalkParserView>({.talkEventId = "recipe/mt_" + tale.talkKey + ".vocht",
 								   .firstDelay = 0.2f,
 								   .basePosY = ScreenPlaces::middle() + 40},
