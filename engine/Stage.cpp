@@ -4,8 +4,6 @@
 #include "EditBox.h"
 #include "ScrollView.h"
 
-#include <cmath>
-
 namespace {
 // Nodes and actions that nobody needs any more, though a caller may still be at work in one of them.
 struct Unneeded

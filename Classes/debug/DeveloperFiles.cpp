@@ -3,8 +3,6 @@
 #include "VantoStringParser.h"
 #include "VantoUtil.h"
 
-#include <algorithm>
-
 namespace {
 // A letter alone says nothing.
 constexpr size_t shortestLine = 2;

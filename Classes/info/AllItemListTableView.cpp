@@ -3,7 +3,6 @@
 #include "CommonJewelButton.h"
 #include "ItemManager.h"
 #include "MtgItemIcon.h"
-#include "ScreenPlaces.h"
 #include "ViewHelper.h"
 
 #include <array>

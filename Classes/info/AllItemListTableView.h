@@ -2,7 +2,6 @@
 
 #include "CommonTableView.h"
 
-class CommonJewelButton;
 class MtgItemIcon;
 
 // One thing that the player has: a material, a spirit tool, or a page of the ancestor's diary.

@@ -4,9 +4,6 @@
 #include "ConfigActions.h"
 
 class InfoFooter;
-class InfoItemListView;
-class RecipeTableView;
-class StoryListView;
 struct InfoPlace;
 
 // The diary's menu: what the player holds, the tales and stories of before, and the settings. Whatever is read again

@@ -6,7 +6,6 @@
 #include <array>
 
 class FaceCharaView;
-class Sprite;
 
 // A character's face in a magic ring, on one of the party's places.
 class CharaDeckSelectView_Formtion_Chara : public AlphaLayer

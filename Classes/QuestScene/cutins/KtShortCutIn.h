@@ -2,8 +2,6 @@
 
 #include "AlphaLayer.h"
 
-class FullCharaView;
-
 // A member's face in a slanted panel at the edge, for those who take part beside whoever acts.
 class KtShortCutIn : public AlphaLayer
 {

@@ -18,7 +18,6 @@
 #include "SoundProManager.h"
 #include "VantoScreenConfig.h"
 
-#include <algorithm>
 #include <utility>
 
 namespace {

@@ -2,8 +2,6 @@
 
 #include "AlphaLayer.h"
 
-class Button;
-
 // An arrow at a crossing, towards one of the ways on.
 class QuestSelectBranchRouteButton : public AlphaLayer
 {

@@ -5,7 +5,6 @@
 #include "Typewriter.h"
 
 class CommonTapButton;
-class Label;
 
 // One page of a diary.
 struct DIARY_PAGE

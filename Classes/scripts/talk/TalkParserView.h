@@ -5,8 +5,6 @@
 
 #include <string>
 
-class TalkMessageView;
-
 // Plays a talk over the running screen: one bubble for each side, a touch for the next message. A page of the tutorial
 // may follow the last one.
 class TalkParserView : public ModalView, public VantoCallBack

@@ -2,7 +2,6 @@
 
 #include "ModalView.h"
 
-struct TUTORIAL_IMAGE_PAGE;
 struct TUTORIAL_WIDGET;
 
 // Shows one page that explains the game, until its button is pressed.

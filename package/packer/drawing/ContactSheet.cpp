@@ -3,7 +3,6 @@
 #include "Pictures.h"
 
 #include <algorithm>
-#include <cmath>
 #include <fstream>
 
 namespace packing {

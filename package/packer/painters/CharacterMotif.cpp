@@ -1,7 +1,5 @@
 #include "CharacterBody.h"
 
-#include <cmath>
-
 using ink::corner;
 
 namespace {

@@ -1,7 +1,6 @@
 #include "Spoken.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace packing {
 namespace {
