@@ -13,6 +13,7 @@
 #include "ScreenPlaces.h"
 #include "SelectQuestJingleView.h"
 #include "SoundProManager.h"
+#include "VantoDBUtil.h"
 #include "VantoGameData.h"
 #include "WorldLine.h"
 
@@ -279,10 +280,12 @@ void SelectQuestScene::onGotoQuestEvent(const QUEST_STAGE_INFO& stage)
 	gotoNextScene(stage.stageId, SceneId::Event);
 	QuestManager& quests = QuestManager::sharedManager();
 	const std::vector<int> savedPoint = quests.quest.getContinuePointAllInfo();
-	quests.recordClear(chapter, stage.stageId);
-	// Whoever reads on the way to somewhere goes on from there afterwards.
-	if(!savedPoint.empty())
-		quests.quest.setQuestContinueInfo(savedPoint[0], savedPoint[1], savedPoint[2]);
+	VantoDBUtil::together([&] {
+		quests.recordClear(chapter, stage.stageId);
+		// Whoever reads on the way to somewhere goes on from there afterwards.
+		if(!savedPoint.empty())
+			quests.quest.setQuestContinueInfo(savedPoint[0], savedPoint[1], savedPoint[2]);
+	});
 }
 
 void SelectQuestScene::gotoNextScene(int stageId, SceneId next)
