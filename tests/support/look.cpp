@@ -11,7 +11,7 @@
 namespace {
 constexpr const char* usage =
 	"usage: look [--demo] [--window WIDTHxHEIGHT] [--save FOLDER] [--package FOLDER] [--save-server ADDRESS] "
-	"COMMAND...\n"
+	"[--developer SWITCH]... COMMAND...\n"
 	"Plays the game without a window. Each command is one argument; places are points of the current scene, 320 wide,\n"
 	"from its lower left corner:\n";
 constexpr const char* closingNote =
@@ -71,13 +71,13 @@ constexpr Command commands[] = {
 		[](Driver& game, Words words) { return game.press(place(words)), true; }},
 	{"move", "X Y", "moves it", 2, Command::Numbers,
 		[](Driver& game, Words words) { return game.move(place(words)), true; }},
+	{"lift", "", "takes it away", 0, Command::Numbers, [](Driver& game, Words) { return game.lift(), true; }},
 	{"drag", "X Y TO_X TO_Y S", "a finger's way in S seconds", 5, Command::Numbers,
 		[](Driver& game, Words words) {
 			return game.drag(place(words), place(words.subspan(2)), number(words[4])), true;
 		}},
 	{"tap-on", "TEXT", "taps on a text that can be read", 1, Command::Text,
 		[](Driver& game, Words words) { return game.tapOn(words[0]); }},
-	{"lift", "", "takes it away", 0, Command::Numbers, [](Driver& game, Words) { return game.lift(), true; }},
 	{"type", "TEXT", "text as an input method sends it; \\n at its end is the return key", 1, Command::Text,
 		[](Driver& game, Words words) {
 			std::string text = words[0];
