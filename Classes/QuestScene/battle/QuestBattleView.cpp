@@ -112,10 +112,11 @@ void QuestBattleView::buildStage()
 	partyDeck_ = add(create<QbDeck_CharaLayer>({.party = sides_.party}), PartyDeckZ);
 	curtain_ = add(create<QuestBattleOkm>(), CurtainZ);
 	lines_ = add(create<QbDeckMagicLineBg>({.isEscapeInValid = options_.demoBattleId != 0}), LinesZ);
-	// In a low window it is smaller, so that the piece beside it can be read.
-	const float cancelScale = std::min((BattleCalc::getReelCenterPos().y - 78) / 56, 1.0f);
+	constexpr Size cancelSize = {62.4f, 56};
+	// In a low window it is smaller, so that the reel's piece above it can be read.
+	const float belowPiece = BattleCalc::getReelCenterPos().y - 78;
 	cancelButton_ = put({.frame = "qb_reel_cancel_button.png",
-		.size = {62.4f * cancelScale, 56 * cancelScale},
+		.size = cancelSize * std::min(belowPiece / cancelSize.height, 1.0f),
 		.origin = {-1, -1},
 		.anchor = {0, 0},
 		.opacity = 0,
