@@ -272,6 +272,52 @@ TEST(Battles, BlowsAtRandomStrikeThoseWhoStand)
 	EXPECT_THAT(strike(3), testing::Each(AnyOf(1, 2))) << "when nobody stands, somebody is struck all the same";
 }
 
+class WatchedField : public DebugBattleView
+{
+public:
+	using BattleField::execSome_AtkEffect;
+	void eventFromView(std::string_view event, const Data& data) override
+	{
+		if(Qb_BattleEffect::hitEvent == event)
+			struck.push_back(data.as<BT_EFFECT_INFO>().targetIds);
+		DebugBattleView::eventFromView(event, data);
+	}
+	std::vector<std::vector<int>> struck;
+};
+
+TEST(Battles, WhoFallsInBetweenIsNotStruckAtRandomAnyMore)
+{
+	PlayedGame game;
+	game.wait(1);
+	WatchedField* field = nullptr;
+	game.ask([&](RootScene& director) {
+		QuestManager::sharedManager().quest.battle.waves = {{101, 2}};
+		field = director.add(create<WatchedField>({.deck = {1, 2, 3}}));
+	});
+	const std::vector<EnemyFighter*> enemies = field->sides().enemies.living();
+	ASSERT_GE(enemies.size(), 2u);
+	for(EnemyFighter* enemy : enemies)
+		enemy->hp = enemy->maxHp = 100000;
+	game.ask([&](RootScene&) {
+		field->execSome_AtkEffect("goo_triple",
+			{.isAreaEffect = true,
+				.targetKind = BT_EFFECT_INFO::AllOpponents,
+				.actorId = 1,
+				.extraHitCount = 12,
+				.attr = {1, 1, 0}},
+			0, [] {});
+	});
+	// A member of the same number still stands.
+	ASSERT_TRUE(field->sides().party.isValidChara(enemies[0]->id));
+	enemies[0]->hp = 0;
+	enemies[0]->isDead = true;
+	game.wait(1.4);
+	// The others were aimed at all.
+	std::erase_if(field->struck, [](const std::vector<int>& ids) { return ids.size() > 1; });
+	ASSERT_GT(field->struck.size(), 4u);
+	EXPECT_THAT(field->struck, testing::Each(testing::Not(testing::Contains(enemies[0]->id))));
+}
+
 TEST(Battles, OnlyAttacksGrowWeakerOnTheReel)
 {
 	PlayedGame game;
