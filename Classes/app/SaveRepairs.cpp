@@ -102,28 +102,14 @@ void set(int worldLine, int chapter)
 // Each world line has its chapters, and is entered only once it has begun.
 void repairChapter()
 {
-	const int chapter = VantoGameData::getSelectedChapId();
-	switch(VantoGameData::getCurrentWorldLine())
-	{
-	case WorldLine::Shino:
-		if(chapter <= 8)
-			VantoGameData::setSelectedChapId(9);
-		if(!hasBegun("ep_40_school/ep_40_school_1", Lesson::LastAge, 9))
-			set(WorldLine::Heian, 8);
-		break;
-	case WorldLine::Heian:
-		if(const int fitting = std::clamp(chapter, 4, 8); fitting != chapter)
-			VantoGameData::setSelectedChapId(fitting);
-		if(!hasBegun("ep_12_kaikoku/ep_12_1", Lesson::PastAge, 4))
-			set(WorldLine::Kyoto, 3);
-		break;
-	case WorldLine::Kyoto:
-		if(chapter >= 4)
-			VantoGameData::setSelectedChapId(3);
-		break;
-	default:
-		set(WorldLine::Kyoto, 1);
-	}
+	const int worldLine = VantoGameData::getCurrentWorldLine();
+	if(worldLine < 0 || worldLine >= WorldLine::count)
+		return set(WorldLine::Kyoto, 1);
+	const auto [first, last] = VantoGameData::ofWorldLine(WorldLine::chapters);
+	if((worldLine == WorldLine::Heian && !hasBegun("ep_12_kaikoku/ep_12_1", Lesson::PastAge, first)) ||
+		(worldLine == WorldLine::Shino && !hasBegun("ep_40_school/ep_40_school_1", Lesson::LastAge, first)))
+		return set(worldLine - 1, first - 1);
+	VantoGameData::setSelectedChapId(std::clamp(VantoGameData::getSelectedChapId(), first, last));
 }
 
 // A team whose list holds a combo that is none of a tag team gets its list anew from the memories that were drawn.

@@ -25,23 +25,22 @@ std::vector<Entry> entriesOf(int worldLine)
 {
 	struct Part
 	{
-		int first = 1;
-		int last = 3;
 		std::string_view back;
 		std::string_view on;
 		bool leadsOn = false;
 	};
 	const Part parts[] = {
-		{1, 3, "", "　　→ 第二部へ", VantoGameData::isWorldLine_1_Clear()},
-		{4, 8, "← 第一部へ", "　　→ 第三部へ", VantoGameData::isWorldLine_2_Clear()},
-		{9, 15, "← 第二部へ", "", false},
+		{"", "　　→ 第二部へ", VantoGameData::isWorldLine_1_Clear()},
+		{"← 第一部へ", "　　→ 第三部へ", VantoGameData::isWorldLine_2_Clear()},
+		{"← 第二部へ", "", false},
 	};
-	const Part& part = parts[std::clamp(worldLine, 0, 2)];
+	const Part& part = parts[worldLine];
+	const auto [first, last] = VantoGameData::ofWorldLine(WorldLine::chapters);
 	std::vector<Entry> entries;
 	if(!part.back.empty())
 		entries.push_back({firstLink + worldLine - 1, std::string(part.back)});
-	for(int chapter = part.first; chapter <= part.last; ++chapter)
-		if(chapter == part.first || chapter <= QuestManager::getLatestChapterNumber())
+	for(int chapter = first; chapter <= last; ++chapter)
+		if(chapter == first || chapter <= QuestManager::getLatestChapterNumber())
 			entries.push_back({chapter, QuestManager::getChapterTitleName(chapter)});
 	if(part.leadsOn)
 		entries.push_back({firstLink + worldLine + 1, std::string(part.on)});

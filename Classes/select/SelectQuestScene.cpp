@@ -106,9 +106,8 @@ void SelectQuestScene::openTutorialsChapter(const GAME_TUTORIAL_INFO& tutorial)
 {
 	if(tutorial.kind != GAME_TUTORIAL_INFO::ChapterTalk && tutorial.kind != GAME_TUTORIAL_INFO::ChapterPicture)
 		return;
-	constexpr std::array lastOfPart = {3, 8, QuestManager::chapterCount};
 	const int finished = valueOf(tutorial.unlockTerms, Lesson::ChapterTerm);
-	VantoGameData::setSelectedChapId(std::min(finished + 1, VantoGameData::ofWorldLine(lastOfPart)));
+	VantoGameData::setSelectedChapId(std::min(finished + 1, VantoGameData::ofWorldLine(WorldLine::chapters).last));
 }
 
 void SelectQuestScene::execTutorial()
@@ -132,10 +131,9 @@ void SelectQuestScene::hintAtNextPart(float height)
 {
 	constexpr Colour glow = {255, 200, 255};
 	const int worldLine = VantoGameData::getCurrentWorldLine();
-	const int progress = QuestManager::getCurrentProgressCahpter();
-	const bool second = worldLine == WorldLine::Kyoto && VantoGameData::isWorldLine_1_Clear() && progress < 4;
-	const bool third = worldLine == WorldLine::Heian && VantoGameData::isWorldLine_2_Clear() && progress < 9;
-	if(!second && !third)
+	const bool second = worldLine == WorldLine::Kyoto && VantoGameData::isWorldLine_1_Clear();
+	const bool third = worldLine == WorldLine::Heian && VantoGameData::isWorldLine_2_Clear();
+	if((!second && !third) || WorldLine::ofChapter(QuestManager::getCurrentProgressCahpter()) > worldLine)
 		return;
 	footer_->drawActiveEffect(1, glow);
 	footer_->addGlow(1, glow);

@@ -19,8 +19,6 @@ constexpr int questionZ = 6;
 // The three parts of the story, each in a world line of its own.
 struct Part
 {
-	int firstChapter = 1;
-	int lastChapter = 3;
 	// Which all of the twelve must have.
 	int level = 0;
 	std::string_view note;
@@ -31,13 +29,13 @@ struct Part
 };
 constexpr std::array parts = {
 	Part{},
-	Part{4, 8, 20,
+	Part{20,
 		"※二部から一部へはいつでも戻れますが、\n先に「先祖の14番目の日記」を閲覧し、\n加えて霊力を溜めておく事を推奨し"
 		"ます。",
 		"第二部をプレイするには\nゾルム全員のレベルが20である必要があります。\nまずは彼らを鍛え、新たな舞台へ備えましょ"
 		"う。",
 		Lesson::PastAge, "main_events/ep_12_kaikoku/ep_12_1.voevt"},
-	Part{9, QuestManager::chapterCount, 45, "",
+	Part{45, "",
 		"第三部をプレイするには\nゾルム全員のレベルが45である必要があります。\nまずは彼らを鍛え、新たな舞台へ備えましょ"
 		"う。",
 		Lesson::LastAge, "main_events/ep_40_school/ep_40_school_1.voevt"},
@@ -57,11 +55,10 @@ void SelectQuestScene::drawChangeWorldLineDialog(int worldLine)
 	if(worldLine < 0 || worldLine >= std::ssize(parts))
 		return;
 	const Part& part = parts[static_cast<size_t>(worldLine)];
+	const auto [first, last] = WorldLine::chapters[static_cast<size_t>(worldLine)];
 	const int progress = QuestManager::getCurrentProgressCahpter();
-	const bool wasThere = worldLine != WorldLine::Kyoto && progress >= part.firstChapter;
-	const int chapter = worldLine == WorldLine::Kyoto ? part.lastChapter
-						: wasThere                    ? std::min(progress, part.lastChapter)
-													  : part.firstChapter;
+	const bool wasThere = worldLine != WorldLine::Kyoto && progress >= first;
+	const int chapter = worldLine == WorldLine::Kyoto ? last : wasThere ? std::min(progress, last) : first;
 	const bool isAllowed = worldLine == WorldLine::Kyoto || wasThere || areAllGrown(part.level);
 	const std::string_view note = !isAllowed ? part.refusal : wasThere ? "" : part.note;
 
@@ -97,5 +94,5 @@ void SelectQuestScene::execChangeWorldLine(int worldLine, int chapter)
 	nextScene_ = SceneId::Event;
 	VantoGameData::saveEventInfoForCrossScene(ChapterOpening, part.opening, "");
 	SoundProManager::sharedManager().playSe("Sounds/se/util/se_ut_suzu_light.mp3", true);
-	showTitleCard(part.firstChapter, 0, {});
+	showTitleCard(WorldLine::chapters[static_cast<size_t>(worldLine)].first, 0, {});
 }

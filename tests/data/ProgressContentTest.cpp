@@ -155,7 +155,7 @@ TEST_F(ProgressContent, EveryStageLeadsToItsGoal)
 {
 	for(int chapter = 1; chapter <= QuestManager::chapterCount; ++chapter)
 	{
-		enter(chapter < 4 ? 0 : chapter < 9 ? 1 : 2);
+		enter(WorldLine::ofChapter(chapter));
 		for(const QUEST_STAGE_INFO& stage : QuestStageFiles::loadQuestChapterStageList(chapter, 0))
 		{
 			SCOPED_TRACE(stage.folderName);

@@ -4,36 +4,23 @@
 #include "VantoGameData.h"
 
 #include <algorithm>
-#include <vector>
+#include <array>
 
 namespace {
-struct Part
-{
-	int firstChapter = 1;
-	std::vector<int> levels;
-};
-
-const Part& partOf(int worldLine)
-{
-	static const Part parts[] = {
-		{1, {8, 12, 20}},
-		{4, {27, 32, 38, 44, 45}},
-		{9, {50, 56, 60, 63, 64, 70, 99}},
-	};
-	return parts[std::clamp(worldLine, 0, 2)];
-}
+// By chapter.
+constexpr std::array levels = {8, 12, 20, 27, 32, 38, 44, 45, 50, 56, 60, 63, 64, 70, 99};
+static_assert(levels.size() == QuestManager::chapterCount);
 }
 
 int BondLevels::highest(int worldLine, int chapter)
 {
-	const Part& part = partOf(worldLine);
-	const int last = static_cast<int>(part.levels.size()) - 1;
-	return part.levels[static_cast<size_t>(std::clamp(chapter - part.firstChapter, 0, last))];
+	const auto [first, last] = WorldLine::chapters.at(static_cast<size_t>(worldLine));
+	return levels[static_cast<size_t>(std::clamp(chapter, first, last)) - 1];
 }
 
 int BondLevels::highestOfPart(int worldLine)
 {
-	return partOf(worldLine).levels.back();
+	return highest(worldLine, QuestManager::chapterCount);
 }
 
 int BondLevels::highestNow()

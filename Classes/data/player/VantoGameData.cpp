@@ -18,8 +18,6 @@ constexpr int firstMoney = 999999;
 constexpr uint32_t secondsOfDay = 86400;
 constexpr int internalGameVersion = 54;
 
-// Those of world lines 0 and 1; whatever comes later is told in world line 2.
-constexpr std::array lastChapters = {3, 8};
 // The story's speeds and volumes end here, wherever the save comes from.
 constexpr int highestSetting = 7;
 
@@ -83,10 +81,7 @@ void findPlaceInStory()
 	if(savedChapter.isDamaged())
 		savedChapter = QuestManager::getLatestChapterNumber();
 	if(savedWorldLine.isDamaged())
-	{
-		const auto isLater = [](int last) { return VantoGameData::getSelectedChapId() > last; };
-		savedWorldLine = static_cast<int>(std::count_if(lastChapters.begin(), lastChapters.end(), isLater));
-	}
+		savedWorldLine = WorldLine::ofChapter(VantoGameData::getSelectedChapId());
 	else if(savedWorldLine <= 0 || savedWorldLine >= WorldLine::count)
 		savedWorldLine = WorldLine::Kyoto;
 }

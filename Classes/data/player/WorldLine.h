@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 // The ages of the story, each with chapters and a home of its own.
 struct WorldLine
 {
@@ -12,4 +14,15 @@ struct WorldLine
 		Shino = 2,
 	};
 	static constexpr int count = 3;
+
+	struct Chapters
+	{
+		int first;
+		int last;
+	};
+	static constexpr std::array<Chapters, count> chapters = {{{1, 3}, {4, 8}, {9, 15}}};
+	static constexpr int ofChapter(int chapter)
+	{
+		return chapter <= chapters[Kyoto].last ? Kyoto : chapter <= chapters[Heian].last ? Heian : Shino;
+	}
 };

@@ -39,6 +39,7 @@ constexpr std::array chapters = {
 	Chapter{"終章 深愛編", "shiharu"},
 	Chapter{"エピローグ", "shiharu"},
 };
+static_assert(chapters.size() == QuestManager::chapterCount + 1);
 
 const Chapter& chapterRow(int chapter)
 {

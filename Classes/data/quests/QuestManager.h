@@ -4,6 +4,7 @@
 #include "Party.h"
 #include "QuestRecords.h"
 #include "RunningQuest.h"
+#include "WorldLine.h"
 
 #include <map>
 #include <string>
@@ -12,7 +13,7 @@
 class QuestManager : public Object
 {
 public:
-	static constexpr int chapterCount = 15;
+	static constexpr int chapterCount = WorldLine::chapters.back().last;
 
 	static QuestManager& sharedManager();
 	bool init() { return true; }

@@ -154,7 +154,7 @@ bool setOut(int chapter, int stage, int level, int square)
 	SceneDirector* director = SceneDirector::shared();
 	if(!director || QuestStageFiles::loadQuestChapterStageList(chapter, stage).empty())
 		return false;
-	VantoGameData::setCurrentWorldLine(chapter < 4 ? 0 : chapter < 9 ? 1 : 2);
+	VantoGameData::setCurrentWorldLine(WorldLine::ofChapter(chapter));
 	ItemManager::loadItemMasterData();
 	CharaManager& characters = CharaManager::sharedManager();
 	for(int charaId = 1; level && charaId <= CharaManager::mainCharacters; ++charaId)
