@@ -42,7 +42,6 @@ Size sizeOf(const Rect& rect)
 
 std::string effectLine(const ComboAttack& combo)
 {
-	using enum KtAttribute::Id;
 	std::string power = "万能攻撃";
 	if(combo.isOfTagTeam())
 	{
@@ -52,11 +51,11 @@ std::string effectLine(const ComboAttack& combo)
 	}
 	const int id = combo.effect.attrId;
 	const std::string effect = KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(combo.effect, 1, 2);
-	if(id == MultipliesAttack)
+	if(id == KtAttribute::MultipliesAttack)
 		return power + "(" + effect + ")";
-	const std::string target = id == DefenceRises || id == Heals || id == ResetsLowered ? "味方"
-							   : id == DefenceFalls || id == AttackFalls                ? "敵"
-																						: "";
+	const std::string target = requestsOf(combo).sideEffect.targetKind == BT_EFFECT_INFO::AllAllies   ? "味方"
+							   : KotodamaManager::getKtAttrSmallCategory(id) == KT_ATTR_MASTER::Lower ? "敵"
+																									  : "";
 	return power + "&" + target + effect;
 }
 }

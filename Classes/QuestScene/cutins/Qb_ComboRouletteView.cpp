@@ -8,7 +8,6 @@
 #include "FaceCharaView.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
-#include "KtAttribute.h"
 #include "MagicLineView.h"
 #include "QuestManager.h"
 #include "Random.h"
@@ -31,12 +30,6 @@ constexpr float speed = 7;
 constexpr Vec2 direction = {-0.25881905f, -0.9659258f};
 constexpr float lineTilt = -75;
 constexpr Colour learntColour = {255, 200, 255};
-
-bool isSupport(int attrId)
-{
-	using enum KtAttribute::Id;
-	return attrId == DefenceRises || attrId == Heals || attrId == ResetsLowered || attrId == Revives;
-}
 }
 
 // --- One combo
@@ -100,8 +93,9 @@ void Qb_ComboRouletteView_Cell::reDrawComboInfo(int comboId)
 			faces_[i]->reDrawChara(members[i]);
 	}
 	icon_->reDrawKtAttrIcon(combo.effect, 1);
-	icon_->getBgRect()->setColour(KotodamaManager::getKotodamaCategoryColor(
-		isSupport(combo.effect.attrId) ? KOTODAMA_INFO::Support : KOTODAMA_INFO::Attack, 0));
+	const bool isSupport = !KotodamaManager::ktTargetIsOpponent(requestsOf(combo).sideEffect.targetKind);
+	icon_->getBgRect()->setColour(
+		KotodamaManager::getKotodamaCategoryColor(isSupport ? KOTODAMA_INFO::Support : KOTODAMA_INFO::Attack, 0));
 	effect_->setText(cards.parseKtAttrAsTextByKeyVal(combo.effect, 1, 1));
 	names_->setText(VantoUtil::joinArray(CharaManager::getCharaNames(members), "＆"));
 	ViewHelper::fitIntoWidth(names_, 118);
