@@ -96,9 +96,9 @@ bool BattleField::stepForward(int ktId, bool isFirstOfTurn)
 void BattleField::onPlayerReady(int ktId)
 {
 	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId);
-	const Fighter* member = sides_.party.find(card.ownerCharaId);
-	const bool hitsAll = member && member->enchant(Fighter::AllOpponents);
-	if(!hitsAll && card.effectType == BT_EFFECT_INFO::OneOpponent && sides_.enemies.living().size() > 1)
+	const Fighter& member = *sides_.party.find(card.ownerCharaId);
+	if(targetKindOf(card.attr, card.effectType, member.enchants) == BT_EFFECT_INFO::OneOpponent &&
+		sides_.enemies.living().size() > 1)
 	{
 		BattleSounds::playBattleSe("Sounds/se/evt/se_ev_wadaiko.mp3");
 		targetingMask_ = add(create<QbEnemyTargetingMask>(), TargetingMaskZ);

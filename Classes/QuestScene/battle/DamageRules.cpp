@@ -56,22 +56,6 @@ float resistance(int rank)
 	return rank >= 1 && rank <= std::ssize(factors) ? factors[static_cast<size_t>(rank) - 1] : 1.0f;
 }
 
-float enchantFactor(const BATTLE_ATTACKER_INFO& attacker, int element)
-{
-	float product = 1;
-	const auto take = [&](int key) {
-		const auto factor = static_cast<float>(static_cast<float>(attacker.enchant(key)) * 0.01);
-		if(factor > product)
-			product *= factor;
-	};
-	if(element <= otherElement)
-		take(Fighter::FirstElement + element - 1);
-	take(Fighter::AllElements);
-	if(const int all = attacker.enchant(Fighter::AllOpponents))
-		product = static_cast<float>(all * 0.01 * static_cast<double>(product));
-	return product;
-}
-
 struct ElementOutcome
 {
 	float factor = 1;
@@ -139,6 +123,22 @@ Damage fixed(double damage)
 }
 }
 
+float enchantFactor(const std::map<int, int>& enchants, int element)
+{
+	float product = 1;
+	const auto take = [&](int key) {
+		const auto factor = static_cast<float>(static_cast<float>(valueOf(enchants, key)) * 0.01);
+		if(factor > product)
+			product *= factor;
+	};
+	if(element <= otherElement)
+		take(Fighter::FirstElement + element - 1);
+	take(Fighter::AllElements);
+	if(const int all = valueOf(enchants, Fighter::AllOpponents))
+		product = static_cast<float>(all * 0.01 * static_cast<double>(product));
+	return product;
+}
+
 BATTLE_DAMAGE_INFO calcDamageInfo(
 	const Fighter& target, const KT_ATTR_KEY_VAL& attr, const BATTLE_ATTACKER_INFO& attacker)
 {
@@ -152,7 +152,7 @@ BATTLE_DAMAGE_INFO calcDamageInfo(
 		return fixed(static_cast<double>(level * maxHp) * 0.1);
 
 	const int element = KotodamaManager::calcAtkKtElement(attr.attrId);
-	const float enchant = enchantFactor(attacker, element);
+	const float enchant = enchantFactor(attacker.enchants, element);
 	Damage result;
 	ElementOutcome outcome;
 	if(!target.isEnemy)

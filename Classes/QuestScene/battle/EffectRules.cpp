@@ -129,23 +129,25 @@ BT_EFFECT_INFO requestOf(const KOTODAMA_INFO& card, BT_EFFECT_INFO::RequestKind 
 		.attr = card.attr};
 }
 
+int targetKindOf(const KT_ATTR_KEY_VAL& attr, int targetKind, const std::map<int, int>& enchants)
+{
+	const int category = categoryOf(attr);
+	if(category == KT_ATTR_MASTER::Attack && valueOf(enchants, Fighter::AllOpponents))
+		return Request::AllOpponents;
+	if(category != KT_ATTR_MASTER::Heal || !valueOf(enchants, Fighter::HealsAll))
+		return targetKind;
+	const bool reachesFallen = targetKind == Request::AlliesAndDead || valueOf(enchants, Fighter::HealRevives);
+	return reachesFallen ? Request::AlliesAndDead : Request::AllAllies;
+}
+
 void calcBattleEffectByEnchant(BT_EFFECT_INFO& request, BattleSides& sides)
 {
 	Fighter* actor = request.actorId ? sides.of(request.isEnemyActor).find(request.actorId) : nullptr;
 	if(!actor)
 		return;
-	const int category = categoryOf(request.attr);
-	if(category == KT_ATTR_MASTER::Heal && actor->enchant(Fighter::HealsAll))
-	{
-		const bool reachesFallen = request.targetKind == Request::AlliesAndDead || actor->enchant(Fighter::HealRevives);
-		request.targetKind = reachesFallen ? Request::AlliesAndDead : Request::AllAllies;
-	}
-	if(category == KT_ATTR_MASTER::Attack)
-	{
+	request.targetKind = targetKindOf(request.attr, request.targetKind, actor->enchants);
+	if(categoryOf(request.attr) == KT_ATTR_MASTER::Attack)
 		request.extraHitCount += actor->enchant(Fighter::MoreHits) + actor->enchant(Fighter::MoreHitsOfAnother);
-		if(actor->enchant(Fighter::AllOpponents))
-			request.targetKind = Request::AllOpponents;
-	}
 	if(request.attr.attrId == HealsAndRevives)
 		actor->receiveEnchant({Fighter::HealRevives, 1, 0});
 }

@@ -8,6 +8,8 @@
 
 // What whoever launches a card asks for.
 BT_EFFECT_INFO requestOf(const KOTODAMA_INFO& card, BT_EFFECT_INFO::RequestKind kind, int actorId = 0);
+// Whom a card is sent to by somebody with these enchants.
+int targetKindOf(const KT_ATTR_KEY_VAL& attr, int targetKind, const std::map<int, int>& enchants);
 // What the actor's enchants make of a request.
 void calcBattleEffectByEnchant(BT_EFFECT_INFO& request, BattleSides& sides);
 // How often an attack is carried out.

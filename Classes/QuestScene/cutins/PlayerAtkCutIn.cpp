@@ -4,11 +4,12 @@
 #include "BattleSounds.h"
 #include "CharaManager.h"
 #include "CommonKtAttrIcon.h"
+#include "DamageRules.h"
+#include "EffectRules.h"
 #include "Fighter.h"
 #include "FullCharaView.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
-#include "KtAttribute.h"
 #include "KtShortCutIn.h"
 #include "TagTeamManager.h"
 #include "VantoUtil.h"
@@ -31,13 +32,14 @@ constexpr Colour redLight = {200, 150, 150};
 // An enchant that fits a card may still change nothing about it.
 bool counts(int enchant, const std::map<int, int>& held, const KOTODAMA_INFO& card)
 {
-	// A single heal doesn't reach the fallen.
 	if(enchant == Fighter::HealRevives)
-		return card.effectType == BT_EFFECT_INFO::AlliesAndDead || held.contains(Fighter::HealsAll);
-	// The one for all elements multiplies only what is weaker than itself.
+		return targetKindOf(card.attr, card.effectType, held) == BT_EFFECT_INFO::AlliesAndDead;
+	if(enchant != Fighter::AllElements)
+		return true;
+	std::map<int, int> others = held;
+	others.erase(enchant);
 	const int element = KotodamaManager::calcAtkKtElement(card.attr.attrId);
-	return enchant != Fighter::AllElements || element > KtAttribute::LastElement ||
-		   valueOf(held, enchant) > valueOf(held, Fighter::FirstElement + element - 1);
+	return enchantFactor(held, element) > enchantFactor(others, element);
 }
 }
 
