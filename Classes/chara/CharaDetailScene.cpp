@@ -264,8 +264,7 @@ void CharaDetailScene::onHarunoFeed_Finish()
 {
 	constexpr std::array thanks = {
 		"力が出てくるね♪", "いやぁ助かるね♪", "ふふ、ありがとね♪", "いやぁどうもどうも♪", "いい霊力してるねぇ♪"};
-	constexpr int music = 6;
-	SoundProManager::sharedManager().playBGM(music);
+	SoundProManager::sharedManager().playBGM(SoundProManager::homeMusic);
 	status_->remove();
 	status_ = reveal({.view = create<CharaDetailStatusInfo_Haruno>(nullptr), .z = StatusZ}, {.seconds = 0.3f});
 	portrait_->removeCharaFrameEffect();

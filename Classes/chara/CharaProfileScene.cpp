@@ -44,7 +44,6 @@ enum Z
 };
 constexpr std::string_view signs = "Images/chara_profile/oct_images.plist";
 constexpr std::string_view effects = "Images/effect_images/ce_image_sheet.plist";
-constexpr int roomMusic = 6;
 
 int charaIn(const std::vector<int>& arguments)
 {
@@ -65,7 +64,7 @@ bool CharaProfileScene::init(const SceneStart& start)
 	charaId_ = charaIn(start.arguments);
 	isHeian_ = VantoGameData::getCurrentWorldLine() != WorldLine::Kyoto;
 	hold({std::string(signs), std::string(effects)});
-	SoundProManager::sharedManager().beginMusic(roomMusic);
+	SoundProManager::sharedManager().beginMusic(SoundProManager::homeMusic);
 	drawBackground();
 	drawPortrait();
 	drawName();

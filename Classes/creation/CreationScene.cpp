@@ -208,7 +208,7 @@ void CreationScene::onLessonTalked(int lesson)
 	if(lesson == Lesson::NewWords)
 		sounds.stopBGM();
 	if(lesson == Lesson::NewWordsOfThree)
-		sounds.playBGM(roomMusic);
+		sounds.playBGM(SoundProManager::homeMusic);
 	parentScene()->teach(lessonAt(Lesson::AtCreation, Lesson::AfterTerm, lesson));
 }
 

@@ -37,7 +37,6 @@ private:
 		CoverZ,
 		ResultZ,
 	};
-	static constexpr int roomMusic = 6;
 
 	void addFrame();
 	void createItemList();

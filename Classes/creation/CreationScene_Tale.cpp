@@ -258,5 +258,5 @@ void CreationScene::execReset()
 	room_->resetAll();
 	command_->execHide();
 	SoundProManager::sharedManager().fadeBgm(true);
-	SoundProManager::sharedManager().playBGM(roomMusic);
+	SoundProManager::sharedManager().playBGM(SoundProManager::homeMusic);
 }

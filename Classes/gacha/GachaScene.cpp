@@ -76,7 +76,7 @@ bool GachaScene::init(const SceneStart& start)
 		GachaManager::setGachaStock(3);
 		GachaManager::setGcChakasuStock(0);
 	}
-	SoundProManager::sharedManager().beginMusic(roomMusic);
+	SoundProManager::sharedManager().beginMusic(SoundProManager::homeMusic);
 	addRoom();
 	addButtons();
 	tale_ = MemoryTale::comingBack();

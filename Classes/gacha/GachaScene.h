@@ -53,7 +53,6 @@ private:
 		BlackCoverZ,
 		QuestionZ,
 	};
-	static constexpr int roomMusic = 6;
 	enum Tag
 	{
 		PowerTag = 15,

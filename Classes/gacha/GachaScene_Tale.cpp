@@ -180,6 +180,6 @@ void GachaScene::onAllReset_2()
 	}
 	footer_->enableButtons(true);
 	pointAtUnread();
-	SoundProManager::sharedManager().beginMusic(roomMusic);
+	SoundProManager::sharedManager().beginMusic(SoundProManager::homeMusic);
 	parentScene()->teach(Lesson::TeaPartyDone);
 }

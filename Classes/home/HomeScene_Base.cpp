@@ -40,7 +40,6 @@
 namespace {
 using Function = HomeFuncButtons::Function;
 
-constexpr int homeMusic = 6;
 constexpr Colour pale = {255, 255, 200};
 constexpr std::string_view errorSound = "Sounds/se/buttons/se_btn_error.mp3";
 const Saved<int> savedOfferings("SAVED_KEY_HOME_FEED_COUNT");
@@ -212,7 +211,7 @@ void HomeScene_Base::startMusic()
 {
 	SoundProManager& sounds = SoundProManager::sharedManager();
 	if(open_.music)
-		sounds.beginMusic(homeMusic);
+		sounds.beginMusic(SoundProManager::homeMusic);
 	else
 		sounds.clearRootBgmVolume();
 }

@@ -29,7 +29,6 @@ enum Z
 	FooterZ,
 	DialogZ,
 };
-constexpr int music = 6;
 constexpr Colour ground = {40, 0, 0};
 
 // Lists end below the heading.
@@ -50,7 +49,7 @@ bool InfoScene::init(const SceneStart& start)
 		return false;
 	const InfoPlace place = InfoPlace::take();
 	if(place.list != InfoPlace::Nowhere)
-		SoundProManager::sharedManager().beginMusic(music);
+		SoundProManager::sharedManager().beginMusic(SoundProManager::homeMusic);
 	hold(sheets({}));
 	addGround();
 	layer_ = add(ViewHelper::createBaseLayer(), ContentZ);

@@ -33,7 +33,6 @@ enum Z
 	TitleCardZ = 16,
 };
 constexpr std::string_view titleCardSound = "Sounds/se/util/se_ut_title_card.mp3";
-constexpr int mapMusic = 6;
 constexpr float changeSeconds = 0.5f;
 
 // What somebody has learnt by the time when a stage begins. Nobody is set back.
@@ -234,7 +233,7 @@ void SelectQuestScene::onUnlockDone()
 	if(isSilent)
 		return;
 	SoundProManager::sharedManager().fadeBgm(true);
-	SoundProManager::sharedManager().playBGM(mapMusic);
+	SoundProManager::sharedManager().playBGM(SoundProManager::homeMusic);
 }
 
 // --- A place is chosen

@@ -29,7 +29,6 @@
 // The meal, from the first beat of the drum until the table is laid again.
 
 namespace {
-constexpr int roomMusic = 6;
 constexpr int mealMusic = 9;
 constexpr std::string_view drum = "Sounds/se/evt/se_ev_wadaiko.mp3";
 constexpr std::string_view bell = "Sounds/se/evt/se_ev_suzu_1.mp3";
@@ -195,7 +194,7 @@ void YoikuScene::resetAll()
 	createItems();
 	for(Node* part : Nodes{charms_, ability_, footer_})
 		fadeIn(part);
-	SoundProManager::sharedManager().beginMusic(roomMusic);
+	SoundProManager::sharedManager().beginMusic(SoundProManager::homeMusic);
 }
 
 // --- New foods

@@ -72,6 +72,8 @@ public:
 	static void _unload(std::string_view path);
 
 	// --- Music by its number, 1 to 33.
+	// Plays on from home into its rooms and back.
+	static constexpr int homeMusic = 6;
 	static std::string convertBgmTypeToName(int type);
 	// At the volume that the last fade left. Answers the number, or -1.
 	int playBGM(int type);
