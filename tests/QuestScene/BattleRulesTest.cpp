@@ -1,5 +1,6 @@
 #include "DamageRules.h"
 #include "EffectRules.h"
+#include "KtAttribute.h"
 #include "Random.h"
 #include "SmallPackage.h"
 
@@ -150,10 +151,10 @@ TEST_F(BattleRules, TheDeadNeedMoreThanAHeal)
 	EXPECT_EQ(fighter.receiveSimpleDamage(10, true).points, std::nullopt);
 	EXPECT_EQ(fighter.hp, 0);
 
-	healer.enchants[Fighter::HealRevives] = 1;
+	healer.enchants[KtAttribute::HealRevives] = 1;
 	EXPECT_TRUE(fighter.receive({33, 2, 0}, healer).revived);
 	EXPECT_EQ(fighter.hp, 41);
-	EXPECT_EQ(healer.enchant(Fighter::HealRevives), 0);
+	EXPECT_EQ(healer.enchant(KtAttribute::HealRevives), 0);
 
 	Fighter other = member(2, 0, 150);
 	EXPECT_TRUE(other.receive({42, 10, 0}, healer).revived);
@@ -346,7 +347,7 @@ TEST_F(BattleTargets, HitsCarryTheirSendersStrength)
 TEST_F(BattleTargets, EnchantsChangeTheRequest)
 {
 	Fighter& actor = *sides.party.find(3);
-	actor.enchants = {{Fighter::MoreHits, 2}, {Fighter::AllOpponents, 80}, {Fighter::Twice, 1}};
+	actor.enchants = {{KtAttribute::MoreHits, 2}, {KtAttribute::StrikesAll, 80}, {KtAttribute::Twice, 1}};
 	request = {.targetKind = Request::OneOpponent, .actorId = 3, .attr = {1, 1, 0}};
 	calcBattleEffectByEnchant(request, sides);
 	EXPECT_EQ(request.extraHitCount, 2);
@@ -359,7 +360,7 @@ TEST_F(BattleTargets, EnchantsChangeTheRequest)
 	request.actorId = 0;
 	EXPECT_EQ(calcEffectRepeats(request, sides), 1);
 
-	actor.enchants = {{Fighter::HealsAll, 1}};
+	actor.enchants = {{KtAttribute::HealsAll, 1}};
 	for(const auto& [kind, widened] : {std::pair(Request::WeakestAlly, Request::AllAllies),
 			std::pair(Request::AlliesAndDead, Request::AlliesAndDead)})
 	{
@@ -371,10 +372,10 @@ TEST_F(BattleTargets, EnchantsChangeTheRequest)
 	// The first attack of a turn is the strongest for who has eaten for it.
 	actor.foods = {{Fighter::FirstStrike, 1}, {Fighter::FirstElementFood, 30}};
 	EXPECT_EQ(actor.calcValidFoodPowerUpForKt({1, 1, 0}, true).size(), 2u);
-	EXPECT_EQ(actor.enchant(Fighter::AllElements), 150);
-	EXPECT_EQ(actor.enchant(Fighter::FirstElement), 130);
-	actor.enchants[Fighter::FirstElement] = 150;
+	EXPECT_EQ(actor.enchant(KtAttribute::MultipliesAttack), 150);
+	EXPECT_EQ(actor.enchant(KtAttribute::FirstElementGrows), 130);
+	actor.enchants[KtAttribute::FirstElementGrows] = 150;
 	EXPECT_EQ(actor.calcValidFoodPowerUpForKt({1, 1, 0}, false).size(), 1u);
-	EXPECT_EQ(actor.enchant(Fighter::FirstElement), 150) << "a stronger one stays";
+	EXPECT_EQ(actor.enchant(KtAttribute::FirstElementGrows), 150) << "a stronger one stays";
 }
 }

@@ -230,7 +230,7 @@ TEST(Battles, AMembersSecondCardTellsItsOwn)
 	goOnWith({.charaId = kosuke,
 		.ktId = plough,
 		.isWeak = true,
-		.charaEnchant = {{Fighter::FirstElement, 150}, {Fighter::AllElements, 130}}});
+		.charaEnchant = {{KtAttribute::FirstElementGrows, 150}, {KtAttribute::MultipliesAttack, 130}}});
 	EXPECT_FALSE(game.shows(meal));
 	EXPECT_TRUE(game.shows("Lv1"));
 	EXPECT_TRUE(game.shows("打撃1.5倍"));
@@ -326,7 +326,7 @@ TEST(Battles, OnlyAttacksGrowWeakerOnTheReel)
 		Qb_ReelView* reel = director.add(create<Qb_ReelView>({.deck = {1, 2, 3, 4, 5}}, nullptr));
 		reel->resetAll();
 		reel->initReel();
-		reel->onReceiveDebuffKtEvent({KtReel::LevelDown, 5, 0}, true);
+		reel->onReceiveDebuffKtEvent({KtAttribute::Weakens, 5, 0}, true);
 	});
 	game.wait(2);
 	EXPECT_TRUE(game.shows("Lv1"));
@@ -344,7 +344,7 @@ TEST(Battles, BeginUnderTheCursesOfTheRoad)
 	ASSERT_TRUE(BattleHost::open({.waves = {{101, 1}}, .battle = {.chapterId = 1}}));
 	game.wait(5);
 	EXPECT_EQ(curses, 0);
-	EXPECT_TRUE(BattleHost::current()->battle()->reel()->checkIsSomeDebuff(KtReel::Seal));
+	EXPECT_TRUE(BattleHost::current()->battle()->reel()->checkIsSomeDebuff(KtAttribute::Seals));
 }
 
 // The bell's keeper against the three of the first evening, and what five can do together, as strong as they are by

@@ -53,16 +53,16 @@ TEST_F(Reel, CursesLieOnPlaces)
 {
 	const auto curse = [&](int kind) { reel_.receiveDebuff({kind, -1, 0}); };
 	const int cost = reel_.costOf(0);
-	curse(KtReel::CostUp);
+	curse(KtAttribute::RaisesCost);
 	EXPECT_EQ(reel_.costOf(0), cost * 5);
 	EXPECT_FALSE(reel_.isAllKtInvalid(cost)) << "a raised cost never ends a battle";
-	curse(KtReel::Seal);
+	curse(KtAttribute::Seals);
 	EXPECT_EQ(reel_.stopAt(0, money).kind, Stop::Missed);
-	curse(KtReel::Poison);
+	curse(KtAttribute::Defiles);
 	EXPECT_EQ(reel_.stopAt(1, money).kind, Stop::Poisoned);
 	reel_.clearReelDebuff();
 	reel_.beginTurn();
-	curse(KtReel::EnemyHeal);
+	curse(KtAttribute::Haunts);
 	EXPECT_EQ(reel_.stopAt(0, money).kind, Stop::HealsEnemies);
 	EXPECT_EQ(reel_.stopAt(1, money).kind, Stop::Fixed) << "only the first piece is possessed";
 }
@@ -72,8 +72,8 @@ TEST_F(Reel, AGuardTakesOneCurse)
 	constexpr int twoKinds = 40;
 	reel_.receiveGuard({twoKinds, 1, 0});
 	EXPECT_THAT(reel_.guards(), ElementsAre(1, 2));
-	EXPECT_TRUE(reel_.receiveDebuff({KtReel::Poison, 1, 0}).isGuarded);
-	EXPECT_FALSE(reel_.receiveDebuff({KtReel::Poison, 1, 0}).isGuarded);
+	EXPECT_TRUE(reel_.receiveDebuff({KtAttribute::Defiles, 1, 0}).isGuarded);
+	EXPECT_FALSE(reel_.receiveDebuff({KtAttribute::Defiles, 1, 0}).isGuarded);
 	EXPECT_THAT(reel_.guards(), ElementsAre(2));
 }
 
@@ -82,7 +82,7 @@ TEST_F(Reel, DebuffsOfValueZeroHitOne)
 	for(const auto& [value, hit] : {std::pair(0, 1u), std::pair(1, 1u), std::pair(2, 2u), std::pair(-1, 2u)})
 	{
 		reel_.clearReelDebuff();
-		EXPECT_EQ(reel_.receiveDebuff({KtReel::Blind, value, 0}).affected.size(), hit) << value;
+		EXPECT_EQ(reel_.receiveDebuff({KtAttribute::Blinds, value, 0}).affected.size(), hit) << value;
 	}
 }
 

@@ -91,7 +91,7 @@ int barrierAgainst(const Fighter& target, const EnemyElement& enemy, int effectK
 			barrier = held;
 	const int extra = KotodamaManager::parseKtAttrDetail(attr.extraCode).attrId;
 	const bool pierces = std::find(piercing.begin(), piercing.end(), extra) != piercing.end() ||
-						 attacker.enchants.contains(Fighter::PiercesBarriers);
+						 attacker.enchants.contains(PiercesBarriers);
 	return barrier && pierces ? Damage::Pierced : barrier;
 }
 
@@ -132,9 +132,9 @@ float enchantFactor(const std::map<int, int>& enchants, int element)
 			product *= factor;
 	};
 	if(element <= otherElement)
-		take(Fighter::FirstElement + element - 1);
-	take(Fighter::AllElements);
-	if(const int all = valueOf(enchants, Fighter::AllOpponents))
+		take(FirstElementGrows + element - 1);
+	take(MultipliesAttack);
+	if(const int all = valueOf(enchants, StrikesAll))
 		product = static_cast<float>(all * 0.01 * static_cast<double>(product));
 	return product;
 }

@@ -132,11 +132,11 @@ BT_EFFECT_INFO requestOf(const KOTODAMA_INFO& card, BT_EFFECT_INFO::RequestKind 
 int targetKindOf(const KT_ATTR_KEY_VAL& attr, int targetKind, const std::map<int, int>& enchants)
 {
 	const int category = categoryOf(attr);
-	if(category == KT_ATTR_MASTER::Attack && valueOf(enchants, Fighter::AllOpponents))
+	if(category == KT_ATTR_MASTER::Attack && valueOf(enchants, StrikesAll))
 		return Request::AllOpponents;
-	if(category != KT_ATTR_MASTER::Heal || !valueOf(enchants, Fighter::HealsAll))
+	if(category != KT_ATTR_MASTER::Heal || !valueOf(enchants, HealsAll))
 		return targetKind;
-	const bool reachesFallen = targetKind == Request::AlliesAndDead || valueOf(enchants, Fighter::HealRevives);
+	const bool reachesFallen = targetKind == Request::AlliesAndDead || valueOf(enchants, HealRevives);
 	return reachesFallen ? Request::AlliesAndDead : Request::AllAllies;
 }
 
@@ -147,9 +147,9 @@ void calcBattleEffectByEnchant(BT_EFFECT_INFO& request, BattleSides& sides)
 		return;
 	request.targetKind = targetKindOf(request.attr, request.targetKind, actor->enchants);
 	if(categoryOf(request.attr) == KT_ATTR_MASTER::Attack)
-		request.extraHitCount += actor->enchant(Fighter::MoreHits) + actor->enchant(Fighter::MoreHitsOfAnother);
+		request.extraHitCount += actor->enchant(MoreHits) + actor->enchant(MoreHitsOfAnother);
 	if(request.attr.attrId == HealsAndRevives)
-		actor->receiveEnchant({Fighter::HealRevives, 1, 0});
+		actor->receiveEnchant({HealRevives, 1, 0});
 }
 
 int calcEffectRepeats(const BT_EFFECT_INFO& request, const BattleSides& sides)
@@ -157,7 +157,7 @@ int calcEffectRepeats(const BT_EFFECT_INFO& request, const BattleSides& sides)
 	const Fighter* actor = request.actorId ? sides.of(request.isEnemyActor).find(request.actorId) : nullptr;
 	if(!actor || categoryOf(request.attr) != KT_ATTR_MASTER::Attack)
 		return 1;
-	return actor->enchant(Fighter::Thrice) ? 3 : actor->enchant(Fighter::Twice) ? 2 : 1;
+	return actor->enchant(Thrice) ? 3 : actor->enchant(Twice) ? 2 : 1;
 }
 
 std::vector<int> calcBattleEffectTarget(BT_EFFECT_INFO& request, const BattleSides& sides)
@@ -231,7 +231,7 @@ BattleHit aimHit(const BT_EFFECT_INFO& request, const BattleSides& sides, int co
 
 std::optional<BattleHit> calcChainHit(const BT_EFFECT_INFO& request, const BattleHit& hit, const BattleSides& sides)
 {
-	const bool chains = request.attrIndex == Request::chains || hit.attacker.enchant(Fighter::Chain);
+	const bool chains = request.attrIndex == Request::chains || hit.attacker.enchant(Chains);
 	if(!hit.mayChain || !chains || categoryOf(hit.attr) != KT_ATTR_MASTER::Attack)
 		return {};
 	const std::vector<int> living = sides.of(!request.isEnemyActor).getValidCharaIds();
@@ -251,10 +251,10 @@ FighterReaction deliverHit(BattleHit& hit, int targetId, bool isEnemyActor, Batt
 	Fighter* target = sides.of(hit.isOnEnemies).find(targetId);
 	if(!target)
 		return {};
-	const int before = hit.attacker.enchant(Fighter::HealRevives);
+	const int before = hit.attacker.enchant(HealRevives);
 	FighterReaction reaction = target->receive(hit.attr, hit.attacker);
-	if(const int used = before - hit.attacker.enchant(Fighter::HealRevives))
+	if(const int used = before - hit.attacker.enchant(HealRevives))
 		if(Fighter* attacker = sides.of(isEnemyActor).find(hit.attacker.attackerId))
-			attacker->decEnchantVal(Fighter::HealRevives, used);
+			attacker->decEnchantVal(HealRevives, used);
 	return reaction;
 }

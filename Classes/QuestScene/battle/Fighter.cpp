@@ -102,7 +102,7 @@ void Fighter::receiveBuffDebuff(
 int Fighter::calcKtBuffDebuffParameter(const KT_ATTR_KEY_VAL& attr, const BATTLE_ATTACKER_INFO& attacker)
 {
 	int value = attr.attrValue;
-	if(const int stronger = attacker.enchant(StrongerDefence); stronger && attr.attrId == DefenceRises)
+	if(const int stronger = attacker.enchant(DefenceGrows); stronger && attr.attrId == DefenceRises)
 		value = static_cast<int>(static_cast<float>(value) * static_cast<float>(stronger * 0.01));
 	int& held = buffs[buffOf(attr.attrId)].value;
 	if(value <= held)
@@ -163,7 +163,7 @@ FighterReaction Fighter::receiveHeal(const KT_ATTR_KEY_VAL& attr, BATTLE_ATTACKE
 		reaction.revived = revive(1);
 	}
 	int points = attr.attrValue * pointsOfALevel;
-	if(const int stronger = attacker.enchant(StrongerHeal); stronger >= 1)
+	if(const int stronger = attacker.enchant(HealGrows); stronger >= 1)
 		points += static_cast<int>(static_cast<float>(points) * static_cast<float>(stronger * 0.01));
 	reaction.died = addHp(points);
 	if(reaction.revived)
@@ -236,7 +236,7 @@ int Fighter::receiveEnchant(const KT_ATTR_KEY_VAL& attr)
 	if(extra.attrId == AlsoPierces)
 		enchants[PiercesBarriers] = extra.attrValue;
 	else if(extra.attrId == AlsoAllElements)
-		enchants[AllElements] = std::max(enchant(AllElements), extra.attrValue);
+		enchants[MultipliesAttack] = std::max(enchant(MultipliesAttack), extra.attrValue);
 
 	const int key = attr.attrId == MoreHitsOfAnother ? static_cast<int>(MoreHits)
 					: attr.attrId == TwiceOfAnother  ? static_cast<int>(Twice)
@@ -261,7 +261,7 @@ std::map<int, int> Fighter::calcValidFoodPowerUpForKt(const KT_ATTR_KEY_VAL& att
 	if(category == KT_ATTR_MASTER::Heal && food(HealFood))
 	{
 		shown[HealFood] = food(HealFood);
-		strengthen(StrongerHeal, food(HealFood));
+		strengthen(HealGrows, food(HealFood));
 	}
 	if(category != KT_ATTR_MASTER::Attack)
 		return shown;
@@ -270,14 +270,14 @@ std::map<int, int> Fighter::calcValidFoodPowerUpForKt(const KT_ATTR_KEY_VAL& att
 	if(isFirstOfTurn && food(FirstStrike))
 	{
 		shown[FirstStrike] = food(FirstStrike);
-		int& all = enchants[AllElements];
+		int& all = enchants[MultipliesAttack];
 		all = all < 1 ? all + 150 : static_cast<int>(static_cast<double>(static_cast<float>(all)) * 1.5);
 	}
 	const int element = KotodamaManager::calcAtkKtElement(attr.attrId);
 	if(const int key = FirstElementFood + element - 1; element <= 4 && food(key))
 	{
 		shown[key] = food(key);
-		strengthen(FirstElement + element - 1, food(key) + 100);
+		strengthen(FirstElementGrows + element - 1, food(key) + 100);
 	}
 	return shown;
 }

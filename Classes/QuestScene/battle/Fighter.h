@@ -75,24 +75,6 @@ public:
 		Regeneration = 14,
 		HealSeal = 15,
 	};
-	enum Enchant
-	{
-		// One for each of the four elements.
-		FirstElement = 11,
-		AllElements = 15,
-		MoreHits = 16,
-		MoreHitsOfAnother = 17,
-		Chain = 18,
-		Twice = 19,
-		Thrice = 20,
-		AllOpponents = 21,
-		StrongerDefence = 22,
-		StrongerHeal = 23,
-		HealsAll = 24,
-		HealRevives = 26,
-		PiercesBarriers = 62,
-		TwiceOfAnother = 63,
-	};
 	enum Food
 	{
 		// One for each of the four elements.

@@ -6,10 +6,10 @@
 #include "CommonKtAttrIcon.h"
 #include "DamageRules.h"
 #include "EffectRules.h"
-#include "Fighter.h"
 #include "FullCharaView.h"
 #include "GameViewUtil.h"
 #include "KotodamaManager.h"
+#include "KtAttribute.h"
 #include "KtShortCutIn.h"
 #include "TagTeamManager.h"
 #include "VantoUtil.h"
@@ -32,9 +32,9 @@ constexpr Colour redLight = {200, 150, 150};
 // An enchant that fits a card may still change nothing about it.
 bool counts(int enchant, const std::map<int, int>& held, const KOTODAMA_INFO& card)
 {
-	if(enchant == Fighter::HealRevives)
+	if(enchant == KtAttribute::HealRevives)
 		return targetKindOf(card.attr, card.effectType, held) == BT_EFFECT_INFO::AlliesAndDead;
-	if(enchant != Fighter::AllElements)
+	if(enchant != KtAttribute::MultipliesAttack)
 		return true;
 	std::map<int, int> others = held;
 	others.erase(enchant);

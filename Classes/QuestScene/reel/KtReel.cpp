@@ -8,6 +8,8 @@
 #include <algorithm>
 
 namespace {
+using enum KtAttribute::Id;
+
 template <class List>
 bool contains(const List& list, int value)
 {
@@ -77,15 +79,15 @@ KtReel::Stop KtReel::stopAt(int index, int money)
 	Piece& piece = pieces_[static_cast<size_t>(index)];
 	const bool isFirst = index % 2 == 0;
 	const bool isUsable = piece.ktId && !piece.isUsed && !isInvalid(piece.charaId) &&
-						  !(isFirst && hasDebuff(piece.charaId, Seal)) && money >= costOf(index);
+						  !(isFirst && hasDebuff(piece.charaId, Seals)) && money >= costOf(index);
 	piece.isUsed = true;
 	if(!isUsable)
 		return {};
 	actors_.push_back(piece.charaId);
 	Stop stop = {.kind = Stop::Fixed, .ktId = piece.ktId, .charaId = piece.charaId, .cost = costOf(index)};
-	if(isFirst && hasDebuff(piece.charaId, EnemyHeal))
+	if(isFirst && hasDebuff(piece.charaId, Haunts))
 		stop.kind = Stop::HealsEnemies;
-	else if(hasDebuff(piece.charaId, Poison))
+	else if(hasDebuff(piece.charaId, Defiles))
 		stop.kind = Stop::Poisoned;
 	return stop;
 }
@@ -116,7 +118,7 @@ std::vector<int> KtReel::cheeredPieces() const
 
 int KtReel::costOf(int index) const
 {
-	return piece(index).cost * (hasDebuff(piece(index).charaId, CostUp) ? costUpFactor : 1);
+	return piece(index).cost * (hasDebuff(piece(index).charaId, RaisesCost) ? costUpFactor : 1);
 }
 
 bool KtReel::isAllKtInvalid(int money) const
@@ -161,7 +163,7 @@ bool KtReel::checkIsSomeDebuff(int debuff) const
 bool KtReel::isWeakKtLevel(int ktId) const
 {
 	const KOTODAMA_INFO* card = KotodamaManager::getKotodamaInfoFromId(ktId);
-	return card && isAttack(ktId) && hasDebuff(card->ownerCharaId, LevelDown);
+	return card && isAttack(ktId) && hasDebuff(card->ownerCharaId, Weakens);
 }
 
 bool KtReel::ownsAttack(int charaId) const
@@ -175,8 +177,8 @@ KtReel::DebuffOutcome KtReel::receiveDebuff(const KT_ATTR_KEY_VAL& debuff)
 	if(std::erase(guards_, guardKind(debuff.attrId)))
 		return {.isGuarded = true};
 	std::vector<int> candidates = charaIds();
-	std::erase_if(candidates, [&](int id) { return isInvalid(id) || (debuff.attrId == LevelDown && !ownsAttack(id)); });
-	if(debuff.attrId == LevelDown)
+	std::erase_if(candidates, [&](int id) { return isInvalid(id) || (debuff.attrId == Weakens && !ownsAttack(id)); });
+	if(debuff.attrId == Weakens)
 		std::sort(candidates.begin(), candidates.end());
 	if(candidates.empty())
 		return {};

@@ -17,16 +17,6 @@ public:
 	static constexpr float pieceDegrees = 360.0f / pieceCount;
 	static constexpr float placeDegrees = 2 * pieceDegrees;
 
-	enum Debuff
-	{
-		Poison = KtAttribute::Defiles,
-		Blind = KtAttribute::Blinds,
-		Seal = KtAttribute::Seals,
-		EnemyHeal = KtAttribute::Haunts,
-		LevelDown = KtAttribute::Weakens,
-		Needle = KtAttribute::CatchesNeedle,
-		CostUp = KtAttribute::RaisesCost,
-	};
 	static constexpr int costUpFactor = 5;
 
 	struct Piece
@@ -87,7 +77,10 @@ public:
 	bool checkIsSomeDebuff(int debuff) const;
 	bool isWeakKtLevel(int ktId) const;
 	// The kind of debuff that a guard can stop.
-	static int guardKind(int debuff) { return debuff >= Poison && debuff <= LevelDown ? debuff - Poison + 1 : 0; }
+	static int guardKind(int debuff)
+	{
+		return debuff >= KtAttribute::Defiles && debuff <= KtAttribute::Weakens ? debuff - KtAttribute::Defiles + 1 : 0;
+	}
 	struct DebuffOutcome
 	{
 		bool isGuarded = false;

@@ -136,7 +136,7 @@ bool Qb_ReelView::init(const Options& options)
 	int& curses = QuestManager::sharedManager().quest.debuffState;
 	for(int kind = 1; kind <= 5; ++kind)
 		if(curses & 1 << kind)
-			onReceiveDebuffKtEvent({KtReel::Poison + kind - 1, 1, 0}, false);
+			onReceiveDebuffKtEvent({KtAttribute::Defiles + kind - 1, 1, 0}, false);
 	if(!isOnlyViewMode_)
 		curses = 0;
 	setUpdating(true);
@@ -562,9 +562,9 @@ void Qb_ReelView::addDebuff(int charaId, int debuff)
 {
 	const int place = reel_.placeOf(charaId);
 	const size_t first = static_cast<size_t>(place) * 2;
-	if(debuff == KtReel::EnemyHeal && pieces_[first].effect)
+	if(debuff == KtAttribute::Haunts && pieces_[first].effect)
 		pieces_[first].effect->setDebuff_EnemyHeal();
-	if(debuff == KtReel::LevelDown)
+	if(debuff == KtAttribute::Weakens)
 		for(const size_t index : {first, first + 1})
 		{
 			Qb_ReelAttrView* effect = pieces_[index].effect;
@@ -575,7 +575,7 @@ void Qb_ReelView::addDebuff(int charaId, int debuff)
 			effect->setOpacity(0);
 			fadeIn(effect);
 		}
-	if(debuff == KtReel::Needle && needle_)
+	if(debuff == KtAttribute::CatchesNeedle && needle_)
 		needle_->addDebuffRad(static_cast<int>(reelRing::placeStart(place)));
 	if(const Ref<Node> overlay = createReelDebuff(debuff, place))
 		debuffs_->add(overlay);

@@ -24,11 +24,11 @@ struct DebuffLook
 	Colour colour = white;
 };
 constexpr DebuffLook looks[] = {
-	{KtReel::Poison, "qb_reel_debuff_poison.png", {90, 95}, 94, 100},
-	{KtReel::Blind, "qb_reel_debuff_blind.png", {90, 90}, 110},
-	{KtReel::Seal, "qb_reel_debuff_seal.png", {60, 95}, 94, 60},
-	{KtReel::Needle, "qb_reel_debuff_needle.png", {90, 50}, 90, 80, {200, 0, 0}},
-	{KtReel::CostUp, "qb_reel_debuff_cost_up.png", {18, 18}, 0, 60},
+	{KtAttribute::Defiles, "qb_reel_debuff_poison.png", {90, 95}, 94, 100},
+	{KtAttribute::Blinds, "qb_reel_debuff_blind.png", {90, 90}, 110},
+	{KtAttribute::Seals, "qb_reel_debuff_seal.png", {60, 95}, 94, 60},
+	{KtAttribute::CatchesNeedle, "qb_reel_debuff_needle.png", {90, 50}, 90, 80, {200, 0, 0}},
+	{KtAttribute::RaisesCost, "qb_reel_debuff_cost_up.png", {18, 18}, 0, 60},
 };
 }
 
@@ -42,13 +42,13 @@ Ref<Node> createReelDebuff(int debuff, int place)
 	ViewHelper::setContentSize(layer.get(), look->size.width, look->size.height);
 	Node* picture =
 		layer->put({.frame = look->frame, .size = look->size, .centre = middle, .colour = look->colour, .opacity = 0});
-	if(debuff == KtReel::Blind)
+	if(debuff == KtAttribute::Blinds)
 	{
 		const Vec2 scale = picture->scale();
 		picture->setScale(scale.x * 1.2f, scale.y * 1.2f);
 		GameViewUtil::execFadeAndScaleAnim(picture, 0.1f, true, scale);
 	}
-	else if(debuff == KtReel::CostUp)
+	else if(debuff == KtAttribute::RaisesCost)
 		fadeIn(picture, {.delay = 0.3f});
 	else
 		fadeIn(picture, {.seconds = 0.5f, .delay = 0.2f});
@@ -56,7 +56,7 @@ Ref<Node> createReelDebuff(int debuff, int place)
 		CommonEffectCreator::createCE_Touch(layer.get(), middle, {look->sparkle, look->sparkle}, red, 0, 0);
 
 	const float start = reelRing::placeStart(place);
-	if(debuff == KtReel::CostUp)
+	if(debuff == KtAttribute::RaisesCost)
 	{
 		fadeIn(layer->put({.text = "x" + std::to_string(KtReel::costUpFactor),
 				   .font = "app_fonts/header_font.fnt",

@@ -17,7 +17,16 @@ struct KtAttribute
 		MultipliesAttack = 15,
 		MoreHits = 16,
 		MoreHitsOfAnother = 17,
+		Chains = 18,
+		Twice = 19,
+		Thrice = 20,
+		StrikesAll = 21,
 		DefenceGrows = 22,
+		HealGrows = 23,
+		HealsAll = 24,
+		HealRevives = 26,
+		PiercesBarriers = 62,
+		TwiceOfAnother = 63,
 
 		DefenceRises = 28,
 		FirstBarrier = 29,
@@ -36,7 +45,7 @@ struct KtAttribute
 		AttackFalls = 44,
 		BothFall = 45,
 
-		// Curses of the reel.
+		// Curses of the reel. A haunted piece heals the enemies, a weakened card has the lowest level.
 		Defiles = 46,
 		Blinds = 47,
 		Seals = 48,
