@@ -56,13 +56,14 @@ void CleverPlayer::act()
 		return BattlePlayer::act();
 	const float before = reel->needleAngle();
 	game_.wait(frame);
-	if(battle->phase() == QuestBattleView::StopsReel && reel->needleAngle() != before)
-		stopReel(*reel, battle->sides());
+	const float step = reel->needleAngle() - before;
+	if(battle->phase() == QuestBattleView::StopsReel && step != 0)
+		stopReel(*reel, battle->sides(), step < 0 ? step + 360 : step);
 	else
 		BattlePlayer::act();
 }
 
-void CleverPlayer::stopReel(const Qb_ReelView& reel, const BattleSides& sides)
+void CleverPlayer::stopReel(const Qb_ReelView& reel, const BattleSides& sides, float degreesAFrame)
 {
 	int wanted = 0;
 	int best = 0;
@@ -77,9 +78,9 @@ void CleverPlayer::stopReel(const Qb_ReelView& reel, const BattleSides& sides)
 			wanted = i;
 		}
 	}
-	// The needle takes four frames for a piece, and a tap three until it is lifted; it comes up to three early or late.
+	// A tap takes three frames until it is lifted, and comes up to three early or late.
 	constexpr int longest = 300;
-	constexpr float ahead = 65;
+	const float ahead = 6.5f * degreesAFrame;
 	const auto wayTo = [&] {
 		const float way = (static_cast<float>(wanted) + 0.5f) * KtReel::pieceDegrees - reel.needleAngle();
 		return way < 0 ? way + 360 : way;

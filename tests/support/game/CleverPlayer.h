@@ -14,6 +14,6 @@ public:
 	void act() override;
 
 private:
-	void stopReel(const Qb_ReelView& reel, const BattleSides& sides);
+	void stopReel(const Qb_ReelView& reel, const BattleSides& sides, float degreesAFrame);
 	void chooseTarget(const BattleSides& sides);
 };
