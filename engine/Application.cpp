@@ -182,6 +182,8 @@ std::string Application::open(const ApplicationOptions& options, std::string_vie
 	if(options.unseen)
 	{
 		SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+		// Nobody asks there whether to quit: Ctrl-C ends the program itself.
+		SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
 		sound::setUnheard();
 		HostActivity::shared().setOpensAddresses(false);
 	}
