@@ -103,6 +103,24 @@ TEST(Battles, ATouchOnAnEnemyAimsAtIt)
 	EXPECT_GT(patterns, 25);
 }
 
+// In a low window the lower left corner belongs to 取消 only as far as it is seen.
+TEST(Battles, ATouchBesideCancelStopsTheReel)
+{
+	PlayedGame game(PlayedGame::Player::Known, {.window = {640, 960}});
+	game.wait(3);
+	ASSERT_TRUE(game.battle({20, 301, 1}));
+	game.wait(4);
+	for(const auto& [place, isCancelled] : {std::pair(Vec2{40, 35}, true), std::pair(Vec2{56, 49}, false)})
+	{
+		game.tap({130, 100});
+		game.wait(1.2);
+		game.events();
+		game.tap(place);
+		game.wait(1);
+		EXPECT_EQ(std::ranges::count(game.events(), "Qb_ReelView onCancelReel") > 0, isCancelled) << place.x;
+	}
+}
+
 // Who can't pay for a single word is given power, and hears only once why.
 TEST(Battles, HelpWhoHasNoPower)
 {

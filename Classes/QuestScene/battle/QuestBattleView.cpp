@@ -112,11 +112,8 @@ void QuestBattleView::buildStage()
 	partyDeck_ = add(create<QbDeck_CharaLayer>({.party = sides_.party}), PartyDeckZ);
 	curtain_ = add(create<QuestBattleOkm>(), CurtainZ);
 	lines_ = add(create<QbDeckMagicLineBg>({.isEscapeInValid = options_.demoBattleId != 0}), LinesZ);
-	constexpr Size cancelSize = {62.4f, 56};
-	// In a low window it is smaller, so that the reel's piece above it can be read.
-	const float belowPiece = BattleCalc::getReelCenterPos().y - 78;
 	cancelButton_ = put({.frame = "qb_reel_cancel_button.png",
-		.size = cancelSize * std::min(belowPiece / cancelSize.height, 1.0f),
+		.size = Size{62.4f, 56} * Qb_ReelView::cancelScale(),
 		.origin = {-1, -1},
 		.anchor = {0, 0},
 		.opacity = 0,

@@ -21,6 +21,8 @@
 #include "VantoStringParser.h"
 #include "ViewHelper.h"
 
+#include <algorithm>
+
 using reelRing::at;
 
 namespace {
@@ -277,7 +279,7 @@ void Qb_ReelView::drawFlashEffect()
 
 void Qb_ReelView::onTouch(Vec2 place)
 {
-	const bool isCorner = place.y < 53 && place.x < 60;
+	const bool isCorner = place.y < 53 * cancelScale() && place.x < 60 * cancelScale();
 	if(isCorner && state_ == Runs && isCancelShown_)
 	{
 		state_ = Stopped;
@@ -290,6 +292,13 @@ void Qb_ReelView::onTouch(Vec2 place)
 		execStopReel();
 	else if(state_ == WaitsForStart)
 		execStartReel();
+}
+
+float Qb_ReelView::cancelScale()
+{
+	constexpr float buttonHeight = 56;
+	const float belowPiece = BattleCalc::getReelCenterPos().y - 78;
+	return std::min(belowPiece / buttonHeight, 1.0f);
 }
 
 void Qb_ReelView::drawFlash(Vec2 place, Size size, float growth, float fade, Colour colour)

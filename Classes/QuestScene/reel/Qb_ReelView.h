@@ -44,6 +44,8 @@ public:
 	// Its frame lights up.
 	void drawFlashEffect();
 	void onTouch(Vec2 place);
+	// Of 取消 and its corner. In a low window both are smaller, so that the piece above can be read.
+	static float cancelScale();
 	// The owner has finished with the last stop.
 	void onKtCutInFinish();
 	bool isAllKtInvalid() const;
