@@ -1,6 +1,7 @@
 #include "ToolCrafting.h"
 
 #include "ItemManager.h"
+#include "LaidOutTools.h"
 #include "Lookup.h"
 #include "VantoDBUtil.h"
 
@@ -136,7 +137,7 @@ std::vector<std::string> ToolCrafting::consume(int toolId)
 
 bool ToolCrafting::isFull(int toolId)
 {
-	return ItemManager::getItemStock(toolId) >= ItemManager::stockMaximum;
+	return ItemManager::getItemStock(toolId) + LaidOutTools::count(toolId) >= ItemManager::stockMaximum;
 }
 
 std::vector<std::string> ToolCrafting::copy(int toolId)

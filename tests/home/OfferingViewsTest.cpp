@@ -4,6 +4,7 @@
 #include "HomeHonouView.h"
 #include "HomeSdChara_LvUpAnim.h"
 #include "ItemManager.h"
+#include "LaidOutTools.h"
 #include "MtgItemList_GridCategory.h"
 #include "MtgUnLockView.h"
 #include "RecipeTableView.h"
@@ -83,6 +84,10 @@ TEST_F(OfferingViews, CopyNoMoreThanCanBeHeld)
 	ItemManager::setItemStock(109, ItemManager::stockMaximum);
 	ToolCrafting::copy(109);
 	EXPECT_EQ(ItemManager::getItemStock(1), 4) << "nothing is used up for nothing";
+	ItemManager::decItem(109, 1);
+	LaidOutTools::keep({109});
+	ToolCrafting::copy(109);
+	EXPECT_EQ(ItemManager::getItemStock(1), 4) << "the one that is laid out comes back";
 }
 
 TEST_F(OfferingViews, TellOfAnotherCategoryOnlyOnce)

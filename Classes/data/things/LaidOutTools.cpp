@@ -5,6 +5,8 @@
 #include "VantoDBUtil.h"
 #include "VantoUtil.h"
 
+#include <algorithm>
+
 namespace {
 const Saved<std::vector<std::string>> savedTools("SAVED_KEY_LAID_OUT_TOOLS");
 }
@@ -12,6 +14,12 @@ const Saved<std::vector<std::string>> savedTools("SAVED_KEY_LAID_OUT_TOOLS");
 void LaidOutTools::keep(const std::vector<int>& itemIds)
 {
 	savedTools = VantoUtil::toTexts(itemIds);
+}
+
+int LaidOutTools::count(int itemId)
+{
+	const std::vector<std::string> ids = savedTools;
+	return static_cast<int>(std::count(ids.begin(), ids.end(), std::to_string(itemId)));
 }
 
 void LaidOutTools::giveBack()

@@ -7,6 +7,7 @@
 struct LaidOutTools
 {
 	static void keep(const std::vector<int>& itemIds);
+	static int count(int itemId);
 	static void giveBack();
 	// A tale has taken them.
 	static void useUp() { keep({}); }
