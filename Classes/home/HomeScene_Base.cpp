@@ -79,6 +79,10 @@ bool HomeScene_Base::init(const SceneStart& start)
 	hold(sheets());
 	if(GameDebugManager::sharedManager().richMode)
 		VantoGameData::setGameMoney(999999999);
+	// The way costs power, and nothing brings any before the first offering.
+	constexpr int enoughForTheWay = 300;
+	const bool isStuck = VantoGameData::getGameMoney() < enoughForTheWay && !open_.offerings;
+	const int help = isStuck ? VantoGameData::helpOut() : 0;
 	drawBackground();
 	characters_ = add(create<HomeCharaLayer>(this), CharactersZ);
 	selectedCharaId_ = CharaManager::getValidDefaultCharaId(0);
@@ -99,6 +103,8 @@ bool HomeScene_Base::init(const SceneStart& start)
 	showFindings();
 	VantoGameData::resetCrossSceneInfo();
 	onArrival();
+	if(help)
+		showNewPower(help);
 	parentScene()->preloadMovie();
 	setUpdating(true);
 	return true;

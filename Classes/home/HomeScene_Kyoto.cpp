@@ -6,7 +6,6 @@
 #include "Lesson.h"
 #include "QuestManager.h"
 #include "ShopManager.h"
-#include "VantoGameData.h"
 
 #include <array>
 
@@ -14,19 +13,6 @@ namespace {
 // Above the line on which all is hung up; by the objects' numbers, from 1 on.
 constexpr std::array<Vec2, Home_Bg_ObjBase::count> places = {
 	{{260, 130}, {0, 207}, {0, 90}, {0, 93}, {0, 73}, {0, 73}, {0, -130}, {0, -135}, {163, 0}}};
-}
-
-bool HomeScene_Kyoto::init(const SceneStart& start)
-{
-	// The way costs power, and nothing brings any before the first offering.
-	constexpr int enoughForTheWay = 300;
-	const bool isStuck = VantoGameData::getGameMoney() < enoughForTheWay && !whatIsOpen().offerings;
-	const int help = isStuck ? VantoGameData::helpOut() : 0;
-	if(!HomeScene_Base::init(start))
-		return false;
-	if(help)
-		showNewPower(help);
-	return true;
 }
 
 HomeScene_Base::Open HomeScene_Kyoto::whatIsOpen() const

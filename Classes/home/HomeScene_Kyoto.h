@@ -5,9 +5,6 @@
 // The shrine in the capital.
 class HomeScene_Kyoto : public HomeScene_Base
 {
-public:
-	bool init(const SceneStart& start) override;
-
 protected:
 	Open whatIsOpen() const override;
 	void drawBackground() override;

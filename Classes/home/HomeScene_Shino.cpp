@@ -39,6 +39,13 @@ Vec2 harunosPlace()
 }
 }
 
+HomeScene_Base::Open HomeScene_Shino::whatIsOpen() const
+{
+	// Before that nobody has moved in.
+	const bool isSettled = QuestManager::isStageCleared(9, 4);
+	return {.offerings = isSettled, .shop = isSettled, .teaParty = isSettled};
+}
+
 Colour HomeScene_Shino::light() const
 {
 	return lightNow().camp;
@@ -80,8 +87,7 @@ void HomeScene_Shino::drawBackground()
 
 void HomeScene_Shino::onArrival()
 {
-	isHomeActive_ = QuestManager::isStageCleared(9, 4);
-	if(!isHomeActive_)
+	if(!open_.offerings)
 		for(Node* node : Nodes{characters_, prizes_, buttonLayer_, dial_, speedUp_})
 			node->setVisible(false);
 	if(!hasLesson_ && QuestManager::isStageCleared(15, 10) && !isTaught(Lesson::Epilogue))
@@ -94,7 +100,7 @@ void HomeScene_Shino::onArrival()
 bool HomeScene_Shino::execHitCheckAsChara(Vec2 point)
 {
 	constexpr float reach = 30;
-	if(!isHomeActive_)
+	if(!open_.offerings)
 		return false;
 	const Vec2 way = point - harunosPlace();
 	if(!VantoGameData::isHarunoValid() || std::hypot(way.x, way.y) > reach)

@@ -354,14 +354,18 @@ TEST(Home, HelpsWhoHasSpentAllBeforeTheFirstOffering)
 {
 	PlayedGame game;
 	game.wait(1);
-	VantoGameData::setGameMoney(20);
-	game.scene({static_cast<int>(SceneId::Home)});
-	game.wait(1.2);
-	EXPECT_EQ(VantoGameData::getGameMoney(), 3000);
-	EXPECT_TRUE(game.shows("霊力 +2980"));
-	EXPECT_FALSE(game.shows("3,000")) << "the purse counts up";
-	game.wait(3);
-	EXPECT_TRUE(game.shows("3,000"));
+	for(int worldLine = 0; worldLine < WorldLine::count; ++worldLine)
+	{
+		VantoGameData::setCurrentWorldLine(worldLine);
+		VantoGameData::setGameMoney(20);
+		game.scene({static_cast<int>(SceneId::Home)});
+		game.wait(1.2);
+		EXPECT_EQ(VantoGameData::getGameMoney(), 3000) << worldLine;
+		EXPECT_TRUE(game.shows("霊力 +2980"));
+		EXPECT_FALSE(game.shows("3,000")) << "the purse counts up";
+		game.wait(3);
+		EXPECT_TRUE(game.shows("3,000"));
+	}
 }
 
 TEST(Home, OffersAToolAndSavesWhatItBrings)
