@@ -1,7 +1,6 @@
 #include "HouseUpgrade.h"
 
 #include "VantoGameData.h"
-#include "VantoUtil.h"
 #include "YoikuManager.h"
 
 #include <array>
@@ -60,7 +59,7 @@ bool HOUSE_UPGRADE::raise() const
 std::string HOUSE_UPGRADE::title() const
 {
 	const std::string yield = std::to_string(VantoGameData::getHouchiAppearMaxV3());
-	const std::string power = VantoUtil::createCommaSepartedNumberString(extraPower(level));
+	const std::string power = std::to_string(extraPower(level));
 	const std::string current = "\n(現在Lv" + std::to_string(level) + "、";
 	if(kind == Circle)
 		return isHighest ? "現バージョンでは最大です。\n(現在の発生数は" + yield + ")"
@@ -76,7 +75,6 @@ std::string HOUSE_UPGRADE::note() const
 	const std::string next = "\nLv" + std::to_string(level + 1) + "への強化には下記が必要です。";
 	return (kind == Circle ? "※強化すると錬成陣から\n湧き出る素材の最大数が５つ増えます。"
 						   : "※強化すると霊漏で得られる霊力が\n現状に" +
-								 VantoUtil::createCommaSepartedNumberString(extraPower(level + 1) - extraPower(level)) +
-								 "追加されます。") +
+								 std::to_string(extraPower(level + 1) - extraPower(level)) + "追加されます。") +
 		   next;
 }
