@@ -1,8 +1,14 @@
 #include "Typewriter.h"
 
-#include "Clock.h"
+#include "Stage.h"
 
 namespace {
+// The game's time: of several steps between two pictures, each may write.
+double gameSeconds()
+{
+	return static_cast<double>(Stage::shared().steps()) / 60;
+}
+
 bool beginsLetter(char byte)
 {
 	return (static_cast<unsigned char>(byte) & 0xc0) != 0x80;
@@ -13,14 +19,14 @@ void Typewriter::start(std::string text)
 {
 	text_ = std::move(text);
 	length_ = 0;
-	lastLetter_ = Clock::seconds();
+	lastLetter_ = gameSeconds();
 	typing_ = !text_.empty();
 	hurries_ = false;
 }
 
 bool Typewriter::step(float interval)
 {
-	const double now = Clock::seconds();
+	const double now = gameSeconds();
 	if(!typing_ || static_cast<float>(now - lastLetter_) <= interval)
 		return false;
 	do

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-// Types a text letter by letter on the engine's clock: at most one letter in a step.
+// Types a text letter by letter in the game's own time: at most one letter in a step.
 class Typewriter
 {
 public:

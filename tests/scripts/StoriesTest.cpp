@@ -126,6 +126,15 @@ TEST_F(Stories, AreTypedAtAnySpeed)
 	}
 }
 
+// It takes several steps at once between two pictures.
+TEST_F(Stories, ASlowMachineTypesNoSlower)
+{
+	play("- \"一二三四五六七八九十\"");
+	for(int step = 0; step < 60; ++step)
+		Stage::shared().step();
+	EXPECT_TRUE(shows("十"));
+}
+
 TEST_F(Stories, AnswersLeadToTheirPages)
 {
 	// A name of three letters, one of which parts answers.
