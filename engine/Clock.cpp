@@ -41,6 +41,8 @@ std::tm Clock::localTime()
 {
 	const std::time_t now = unixTime();
 	std::tm local = {};
+	// Whoever travels takes the game along while it is open.
+	tzset();
 	localtime_r(&now, &local);
 	return local;
 }
