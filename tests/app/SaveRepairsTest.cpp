@@ -6,6 +6,7 @@
 #include "GachaManager.h"
 #include "ItemManager.h"
 #include "Lesson.h"
+#include "MemoryReward.h"
 #include "QuestManager.h"
 #include "ShippedContent.h"
 #include "TagTeamManager.h"
@@ -131,5 +132,25 @@ TEST_F(SaveRepairs, JointAttacks)
 	EXPECT_EQ(TagTeamManager::getTagTeamObtainSpComboList(2), broken);
 	EXPECT_EQ(TagTeamManager::getTagTeamObtainSpComboList(3), whole);
 	EXPECT_THAT(TagTeamManager::getTagTeamObtainSpComboList(TagTeamManager::teamCount), ElementsAre(228));
+}
+
+// Whatever memories teach is whole: the newest first, until the player puts another one there.
+TEST_F(SaveRepairs, JointAttacksStayInThePlayersOrder)
+{
+	GachaManager& gacha = GachaManager::sharedManager();
+	std::vector<int> memories;
+	for(const auto& [id, memory] : gacha.objectTable())
+		memories.push_back(id);
+	for(const int id : memories)
+	{
+		gacha.setGachaState(id, GACHA_INFO::Obtained);
+		MemoryReward::of(id).give();
+	}
+	std::map<int, std::vector<int>> learnt;
+	for(int team = 1; team <= TagTeamManager::teamCount; ++team)
+		learnt[team] = TagTeamManager::getTagTeamObtainSpComboList(team);
+	repairSave();
+	for(const auto& [team, combos] : learnt)
+		EXPECT_EQ(TagTeamManager::getTagTeamObtainSpComboList(team), combos) << team;
 }
 }
