@@ -9,6 +9,7 @@
 #include "CreationFooter.h"
 #include "CreationManager.h"
 #include "CreationRoom.h"
+#include "CreationRoom_InstView.h"
 #include "CreationScene.h"
 #include "HomeCalc.h"
 #include "HomeCharaLayer.h"
@@ -111,13 +112,22 @@ bool canBeTold(const MTG_INFO& tale, const std::vector<int>& laidOut = {})
 	});
 }
 
-// One without tools when there is none.
+// The one for which most lies there already; one without tools when there is none.
 MTG_INFO nextTale(const std::vector<int>& laidOut = {})
 {
+	MTG_INFO next;
+	std::ptrdiff_t most = -1;
 	for(const MTG_INFO& tale : CreationManager::loadMtgMasterData(-1, 0, false, MTG_INFO::Opened))
-		if(canBeTold(tale, laidOut))
-			return tale;
-	return {};
+	{
+		const auto isThere = [&](int toolId) { return holds(laidOut, toolId); };
+		const auto count = std::count_if(tale.toolIds.begin(), tale.toolIds.end(), isThere);
+		if(count > most && canBeTold(tale, laidOut))
+		{
+			most = count;
+			next = tale;
+		}
+	}
+	return next;
 }
 
 // What the tales that wait to be told still ask for, and the houses that teach their tools.
@@ -385,7 +395,15 @@ bool HomePlayer::actInCreation()
 	{
 		const auto next = std::find_if_not(
 			tale.toolIds.begin(), tale.toolIds.end(), [&](int toolId) { return holds(laidOut, toolId); });
-		next == tale.toolIds.end() ? ring() : layOut(*next);
+		// It was for another tale, and has taken what the rest of that one is made of.
+		const Node* needless = game_.findNode([&](const Node& node) {
+			const auto* place = dynamic_cast<const CreationRoom_InstView*>(&node);
+			return place && place->itemId() && !holds(tale.toolIds, place->itemId());
+		});
+		if(needless && (next == tale.toolIds.end() || std::ssize(laidOut) == CreationRoom::places))
+			game_.tapButtonIn(*needless);
+		else
+			next == tale.toolIds.end() ? ring() : layOut(*next);
 		return true;
 	}
 	leave(game_.find<CreationFooter>());
