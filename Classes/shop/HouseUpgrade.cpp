@@ -1,8 +1,10 @@
 #include "HouseUpgrade.h"
 
+#include "GachaManager.h"
 #include "VantoGameData.h"
 #include "YoikuManager.h"
 
+#include <algorithm>
 #include <array>
 
 namespace {
@@ -16,6 +18,14 @@ struct Price
 constexpr std::array circlePrices = {Price{0, 1}, Price{0, 1}, Price{0, 1}, Price{0, 1, 1}, Price{0, 1, 2}};
 constexpr std::array leakPrices = {Price{2}, Price{4}, Price{0, 1}, Price{0, 1}};
 
+// Only tea parties bring them, and these end with the last memory: then as many as are left must do.
+int teaGroundsOf(const Price& price)
+{
+	return GachaManager::sharedManager().isSomeMemoryMissing()
+			   ? price.teaGrounds
+			   : std::min(price.teaGrounds, Thing{Thing::TeaGrounds}.held());
+}
+
 Cost costOf(const Price& price)
 {
 	Cost cost;
@@ -23,8 +33,8 @@ Cost costOf(const Price& price)
 		cost.things[{Thing::Charm, element}] = price.charms;
 	if(price.orbs)
 		cost.things[{Thing::RainbowOrb}] = price.orbs;
-	if(price.teaGrounds)
-		cost.things[{Thing::TeaGrounds}] = price.teaGrounds;
+	if(const int teaGrounds = teaGroundsOf(price))
+		cost.things[{Thing::TeaGrounds}] = teaGrounds;
 	return cost;
 }
 

@@ -7,6 +7,7 @@
 #include "DailyBonus.h"
 #include "DailyBonusDialogView.h"
 #include "FacilityShopView.h"
+#include "GachaManager.h"
 #include "GameFiles.h"
 #include "HomeFacilityManager.h"
 #include "HomeLogLayer.h"
@@ -487,5 +488,29 @@ TEST(Houses, OfTheCampAreUpgradedForAllOrNothing)
 	EXPECT_EQ(charm(1).held(), 0);
 	EXPECT_EQ(VantoGameData::getReiroLv_V3(), 3);
 	EXPECT_THAT(Log::problems(), IsEmpty());
+}
+
+// Whoever has spent the last tea grounds on the last memory can't get any more.
+TEST(Houses, OfTheCampReachTheirHighestLevelAfterTheLastTeaParty)
+{
+	PlayedGame game;
+	game.wait(1);
+	openHouses(game, WorldLine::Shino);
+	constexpr Thing orb = {Thing::RainbowOrb};
+	constexpr Thing grounds = {Thing::TeaGrounds};
+	grounds.take(grounds.held());
+	orb.give(2);
+	VantoGameData::setHouchiAppearLvV3(4);
+	for(const auto& [id, memory] : GachaManager::sharedManager().objectTable())
+	{
+		EXPECT_FALSE(HOUSE_UPGRADE::of(HOUSE_UPGRADE::Circle).raise());
+		Thing{Thing::Memory, id}.give();
+	}
+	EXPECT_TRUE(HOUSE_UPGRADE::of(HOUSE_UPGRADE::Circle).raise());
+	grounds.give(1);
+	const Changes before = possessions();
+	EXPECT_TRUE(HOUSE_UPGRADE::of(HOUSE_UPGRADE::Circle).raise());
+	EXPECT_THAT(changesSince(before), ContainerEq(Changes{{orb, -1}, {grounds, -1}}));
+	EXPECT_TRUE(HOUSE_UPGRADE::of(HOUSE_UPGRADE::Circle).isHighest);
 }
 }

@@ -171,6 +171,12 @@ bool GachaManager::getRareGachaCompState() const
 	});
 }
 
+bool GachaManager::isSomeMemoryMissing() const
+{
+	return std::any_of(memories_->begin(), memories_->end(),
+		[](const auto& entry) { return entry.second.state == GACHA_INFO::Missing; });
+}
+
 int GachaManager::getGachaStock()
 {
 	return savedPower;

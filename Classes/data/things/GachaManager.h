@@ -89,6 +89,8 @@ public:
 	// Whether every memory of the current type, or every rare one, has been obtained.
 	bool getAllGachaCompState() const;
 	bool getRareGachaCompState() const;
+	// Of any type. Without one there are no more parties.
+	bool isSomeMemoryMissing() const;
 
 	static int getGachaStock();
 	static void setGachaStock(int stock);
