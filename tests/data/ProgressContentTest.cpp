@@ -313,6 +313,13 @@ TEST_F(ProgressContent, TheWaysBringWhatTheNextTaleAsksFor)
 	}
 }
 
+// The diary lists them by chapter, from the first one on.
+TEST_F(ProgressContent, EveryStoryCanBeReadAgain)
+{
+	for(const EVENT_INFO& story : EventManager::sharedManager().getEventMasterData(-1, -1))
+		EXPECT_TRUE(story.chapter >= 1 && story.chapter <= QuestManager::chapterCount) << story.title;
+}
+
 TEST_F(ProgressContent, EveryCompanionTellsItsOwnStories)
 {
 	for(int charaId = 1; charaId <= CharaManager::mainCharacters; ++charaId)
