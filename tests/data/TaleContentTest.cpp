@@ -57,7 +57,9 @@ TEST_F(TaleContent, EveryTaleIsToldAndTeachesEachCardOnce)
 				if(!line.ktId)
 					continue;
 				isTeaching = true;
-				EXPECT_TRUE(KotodamaManager::getKotodamaInfoFromId(line.ktId)) << line.ktId;
+				const KOTODAMA_INFO* card = KotodamaManager::getKotodamaInfoFromId(line.ktId);
+				ASSERT_TRUE(card) << line.ktId;
+				EXPECT_FALSE(CharaManager::isSubCharacter(card->ownerCharaId)) << line.ktId << " is never carried";
 				EXPECT_TRUE(teachers.try_emplace(line.ktId, tale.talkKey).second)
 					<< line.ktId << " is taught by " << teachers[line.ktId];
 			}
