@@ -182,6 +182,24 @@ TEST_F(Stories, StandStillWhileTheSettingsAreOpen)
 	EXPECT_EQ(VantoGameData::getEventConfig().textSpeedType, speed - 1) << "faster: a shorter pause";
 }
 
+TEST_F(Stories, NoPageTurnsByItselfAsSoonAsTheSettingsClose)
+{
+	GAME_EVENT_CONFIG config;
+	config.isAutoPage = 1;
+	config.autoPageSpeedType = 5;
+	VantoGameData::setEventConfig(config);
+	play("- \"一\"\n- \"後\"");
+	wait(0.5);
+	tap(settingsPlace);
+	wait(2);
+	ASSERT_EQ(all<TextEventConfigView>().size(), 1u);
+	all<TextEventConfigView>()[0]->onClose();
+	wait(0.4);
+	EXPECT_TRUE(shows("一"));
+	wait(1);
+	EXPECT_TRUE(shows("後"));
+}
+
 TEST_F(Stories, ANamePlateGoesWithItsSpeaker)
 {
 	play("SPK 1\nSPK 0\n- \"\"");

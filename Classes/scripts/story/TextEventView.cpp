@@ -1,7 +1,6 @@
 #include "TextEventView.h"
 
 #include "CharaManager.h"
-#include "Clock.h"
 #include "CommonEffectCreator.h"
 #include "EventFadeViews.h"
 #include "GameDebugManager.h"
@@ -135,7 +134,7 @@ bool TextEventView::drawOnePage(const ScriptPassage& page)
 			return false;
 	}
 	window_->setLabelScale(textScale_);
-	pageStart_ = Clock::seconds();
+	pageStart_ = seconds_;
 	if(isChoicePage_)
 	{
 		beginText("");
@@ -185,6 +184,7 @@ void TextEventView::update()
 {
 	if(reasons_ & SettingsOpen)
 		return;
+	seconds_ += 1.0 / 60;
 	typeText();
 	if(typewriter_.typing())
 		return;
@@ -193,15 +193,14 @@ void TextEventView::update()
 		--forcedWait_;
 		return;
 	}
-	const double now = Clock::seconds();
 	if(isTextHeld_)
 	{
-		if(now - pageStart_ > voiceHold_)
+		if(seconds_ - pageStart_ > voiceHold_)
 			onTextComplete();
 		return;
 	}
 	const auto pause = static_cast<float>(config_.autoPageSpeedType - 1) * 0.2f + 0.2f;
-	const bool turns = config_.debugFastPage || (config_.isAutoPage && now - textEnd_ >= pause);
+	const bool turns = config_.debugFastPage || (config_.isAutoPage && seconds_ - textEnd_ >= pause);
 	if(turns && !reasonsToWait())
 		playNext();
 }
@@ -217,7 +216,7 @@ void TextEventView::onTextComplete()
 	isTextHeld_ = false;
 	showsAtOnce_ = false;
 	voiceHold_ = 0;
-	textEnd_ = Clock::seconds();
+	textEnd_ = seconds_;
 	window_->onOnePageTextFinish();
 }
 

@@ -138,6 +138,8 @@ private:
 	bool isTextHeld_ = false;
 	bool showsAtOnce_ = false;
 	int forcedWait_ = 0;
+	// The story's own time, which stands still while nobody can read.
+	double seconds_ = 0;
 	// Seconds from the page's start that belong to a voice.
 	float voiceHold_ = 0;
 	double pageStart_ = 0;
