@@ -5,6 +5,7 @@
 #include "ScreenPlaces.h"
 #include "ViewHelper.h"
 
+#include <algorithm>
 #include <array>
 
 namespace {
@@ -27,7 +28,9 @@ constexpr int columnLength = (settings.size() + 1) / 2;
 
 bool ConfigListView::init(const Options&)
 {
-	const float top = ScreenPlaces::middle() + 130;
+	// In tall windows the heading comes down to meet them.
+	const float belowHeading = ScreenPlaces::convert480HeightToScreenHeight(480, true) - 80;
+	const float top = std::min(ScreenPlaces::middle() + 130, belowHeading);
 	for(int i = 0; const Setting& setting : settings)
 	{
 		const Vec2 centre = {
