@@ -104,6 +104,18 @@ TEST(Settings, DontShineThroughWhatLiesOverThem)
 	}
 }
 
+TEST(Settings, VolumesAreKeptWhenTheGameIsClosedOverThem)
+{
+	PlayedGame game;
+	game.wait(1);
+	openSettings(game);
+	ASSERT_TRUE(game.tapOn("音声設定"));
+	game.wait(0.5);
+	const int before = VantoGameData::getEventConfig().bgmVolume;
+	game.find<TextEventConfigView>()->changeValue(4, 1);
+	EXPECT_EQ(VantoGameData::getEventConfig().bgmVolume, before + 1);
+}
+
 TEST(Settings, TheNeedleTurnsAsFastAsItIsSaved)
 {
 	PlayedGame game;

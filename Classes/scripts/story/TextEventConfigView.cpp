@@ -149,6 +149,7 @@ void TextEventConfigView::changeValue(int id, int delta)
 	const int level = std::clamp(wanted, lowest, highest);
 	setting.apply(level);
 	value = setting.turned(level);
+	VantoGameData::setEventConfig(*config_);
 	reDrawValue(id);
 
 	Node* label = child(valueTag + id);

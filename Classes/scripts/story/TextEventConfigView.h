@@ -17,7 +17,7 @@ public:
 
 	struct Options
 	{
-		// Changed in place; whoever opens the panel saves it.
+		// Changed in place, and saved each time: the game may be closed, or the story skipped, from here.
 		GAME_EVENT_CONFIG* config = nullptr;
 		int drawMode = WithText;
 	};

@@ -299,7 +299,6 @@ void TextEventView::onEventInvalidFinish()
 
 void TextEventView::onExecSkipEvent()
 {
-	VantoGameData::setEventConfig(config_);
 	VantoScreenConfig::lockScreen();
 	fadeIn(addCover(white, coverZ), {.seconds = 0.5f});
 	after(0.5f, [this] {
