@@ -39,6 +39,7 @@ constexpr int pastHome = 2;
 constexpr int endOfPast = 4;
 constexpr int beforeTheEnd = 10;
 constexpr int firstKitchen = 11;
+constexpr int seats = 15;
 constexpr int lastPage = 355;
 
 INSTANTIATE_TEST_SUITE_P(OnWhichMoreWaits, OwedLessons,
@@ -46,6 +47,7 @@ INSTANTIATE_TEST_SUITE_P(OnWhichMoreWaits, OwedLessons,
 		Owed{Lesson::FirstTale, 0, {{"SAKTUTO1", 1}, {"SAVED_KEY_QUEST_CLEAR_STATE_1_1", 2}}},
 		Owed{Lesson::ShopOpens, 0, {{"SAKTUTO1", 1}, {"RCS1", 2}, {"SAKTUTO4", 1}}},
 		Owed{Lesson::NewWordsOfThree, endOfFirstAge, {{"SAKTUTO10", 0}, {"SAKTUTO11", 0}}, SceneId::Creation},
+		Owed{seats, endOfFirstAge, {{"SAKTUTO15", 0}}, SceneId::SelectQuest},
 		Owed{Lesson::OfferingsOpen, endOfFirstAge, {{"SAKTUTO21", 0}}},
 		Owed{Lesson::PastTales, pastHome, {{"SAKTUTO56", 0}}},
 		Owed{Lesson::NewWordsOfPast, pastHome, {{"SAKTUTO57", 0}}, SceneId::Creation},
