@@ -9,6 +9,8 @@
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
+#include <array>
+
 namespace {
 constexpr Size rowSize = {180, 50};
 constexpr Colour linkColour = {255, 255, 200};
@@ -21,7 +23,7 @@ struct Entry
 	std::string title;
 };
 
-std::vector<Entry> entriesOf(int worldLine)
+std::vector<Entry> entriesOfPart()
 {
 	struct Part
 	{
@@ -29,12 +31,13 @@ std::vector<Entry> entriesOf(int worldLine)
 		std::string_view on;
 		bool leadsOn = false;
 	};
-	const Part parts[] = {
-		{"", "　　→ 第二部へ", VantoGameData::isWorldLine_1_Clear()},
-		{"← 第一部へ", "　　→ 第三部へ", VantoGameData::isWorldLine_2_Clear()},
-		{"← 第二部へ", "", false},
+	const std::array parts = {
+		Part{"", "　　→ 第二部へ", VantoGameData::isWorldLine_1_Clear()},
+		Part{"← 第一部へ", "　　→ 第三部へ", VantoGameData::isWorldLine_2_Clear()},
+		Part{"← 第二部へ", "", false},
 	};
-	const Part& part = parts[worldLine];
+	const int worldLine = VantoGameData::getCurrentWorldLine();
+	const Part& part = VantoGameData::ofWorldLine(parts);
 	const auto [first, last] = VantoGameData::ofWorldLine(WorldLine::chapters);
 	std::vector<Entry> entries;
 	if(!part.back.empty())
@@ -104,7 +107,7 @@ bool ChapterSelectView::init()
 
 void ChapterSelectView::addRows()
 {
-	const std::vector<Entry> entries = entriesOf(VantoGameData::getCurrentWorldLine());
+	const std::vector<Entry> entries = entriesOfPart();
 	const float height = ScreenPlaces::heightOf(50);
 	float top = ScreenPlaces::middle() + height * static_cast<float>(entries.size()) / 2;
 	for(const Entry& entry : entries)

@@ -58,7 +58,7 @@ void SelectQuestScene::drawChangeWorldLineDialog(int worldLine)
 	const auto [first, last] = WorldLine::chapters[static_cast<size_t>(worldLine)];
 	const int progress = QuestManager::getCurrentProgressCahpter();
 	const bool wasThere = worldLine != WorldLine::Kyoto && progress >= first;
-	const int chapter = worldLine == WorldLine::Kyoto ? last : wasThere ? std::min(progress, last) : first;
+	const int chapter = std::clamp(progress, first, last);
 	const bool isAllowed = worldLine == WorldLine::Kyoto || wasThere || areAllGrown(part.level);
 	const std::string_view note = !isAllowed ? part.refusal : wasThere ? "" : part.note;
 

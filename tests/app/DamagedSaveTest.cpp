@@ -12,6 +12,18 @@
 #include <gmock/gmock.h>
 
 namespace {
+void standInTheSixthChapter()
+{
+	VantoDBUtil::removeSaveData(VantoDBUtil::saveName);
+	AppDelegate::startManagers();
+	for(int chapter = 1; chapter <= 6; ++chapter)
+		QuestManager::setQuestStageProgress(chapter, 1, 2);
+	VantoGameData::setCurrentWorldLine(1);
+	VantoGameData::setSelectedChapId(6);
+	for(const int tutorial : {21, 50})
+		VantoGameData::setTutorialReadState(tutorial);
+}
+
 // One value that turned bad once sent a player of the sixth chapter back to the third.
 TEST(DamagedProgress, StaysWhereThePlayerIs)
 {
@@ -19,14 +31,7 @@ TEST(DamagedProgress, StaysWhereThePlayerIs)
 	for(const char* damaged : {"SAKTUTO50", "SAVED_KEY_CURRENT_WORLD_LINE", "SAVED_KEY_SELECTED_CHAP_ID", "SAKTUTO21",
 			"SAVED_KEY_GAME_MONEY", "SAVED_KEY_SVD_RECOVER_FLAG"})
 	{
-		VantoDBUtil::removeSaveData(VantoDBUtil::saveName);
-		AppDelegate::startManagers();
-		for(int chapter = 1; chapter <= 6; ++chapter)
-			QuestManager::setQuestStageProgress(chapter, 1, 2);
-		VantoGameData::setCurrentWorldLine(1);
-		VantoGameData::setSelectedChapId(6);
-		for(const int tutorial : {21, 50})
-			VantoGameData::setTutorialReadState(tutorial);
+		standInTheSixthChapter();
 		// Who has taken a recovery name keeps it, and goes on.
 		Saved<std::string>("SAVED_KEY_PLAYER_NAME") = "K58再建";
 		Saved<int>("SAVED_KEY_SVD_RECOVER_FLAG") = 1;
@@ -38,6 +43,16 @@ TEST(DamagedProgress, StaysWhereThePlayerIs)
 		EXPECT_EQ(VantoGameData::getSelectedChapId(), 6) << damaged;
 	}
 	EXPECT_THAT(Log::problems(), testing::Contains("error: the saved value SAKTUTO50 can't be read"));
+
+	for(const int noWorldLine : {-1, WorldLine::count})
+	{
+		standInTheSixthChapter();
+		Saved<int>("SAVED_KEY_CURRENT_WORLD_LINE") = noWorldLine;
+		AppDelegate::startManagers();
+		repairSave();
+		EXPECT_EQ(VantoGameData::getCurrentWorldLine(), 1) << noWorldLine;
+		EXPECT_EQ(VantoGameData::getSelectedChapId(), 6) << noWorldLine;
+	}
 }
 
 TEST(DamagedProgress, ThePlayerHearsOfIt)

@@ -74,16 +74,14 @@ Record fromMap(const Params& map, const std::array<Field<Record>, count>& fields
 	return record;
 }
 
-// Without its home the game could not begin. A damaged place is found again from what the player has played: it is no
+// Without its home the game could not begin. A lost place is found again from what the player has played: it is no
 // reason to send anyone back to the first chapter.
 void findPlaceInStory()
 {
 	if(savedChapter.isDamaged())
 		savedChapter = QuestManager::getLatestChapterNumber();
-	if(savedWorldLine.isDamaged())
+	if(!savedWorldLine.exists() || savedWorldLine < 0 || savedWorldLine >= WorldLine::count)
 		savedWorldLine = WorldLine::ofChapter(VantoGameData::getSelectedChapId());
-	else if(savedWorldLine <= 0 || savedWorldLine >= WorldLine::count)
-		savedWorldLine = WorldLine::Kyoto;
 }
 
 // Only what was never saved begins now: recovery and rewards earned while away survive a restart.
