@@ -48,6 +48,8 @@ public:
 	bool paused() const { return paused_; }
 	// How many steps were taken since the start.
 	int64_t steps() const { return steps_; }
+	// The same in seconds: the game's own time, which stands still in the background.
+	double seconds() const { return static_cast<double>(steps_) / 60; }
 	// Between the renderer's `begin` and `end`.
 	void draw(Renderer& renderer);
 

@@ -1,6 +1,6 @@
 #include "HomeLogLayer.h"
 
-#include "Clock.h"
+#include "Stage.h"
 #include "ViewHelper.h"
 
 #include <utility>
@@ -34,7 +34,7 @@ void HomeLogLayer::addLogText(std::string text)
 
 void HomeLogLayer::update()
 {
-	switch(pace_.step(Clock::seconds(), waiting_.empty()))
+	switch(pace_.step(Stage::shared().seconds(), waiting_.empty()))
 	{
 	case LogPace::ShowNext:
 		return popLog();
@@ -60,13 +60,15 @@ void HomeLogLayer::popLog()
 
 	const Ref<AlphaLayer> line(new AlphaLayer);
 	ViewHelper::setContentSize(line.get(), 120, 20);
-	line->put({
+	Node* text = line->put({
 		{.picture = "Images/common/common_white_rect_no_edge_h.png",
 			.size = {120, 20},
 			.origin = {0, 20},
 			.colour = {40, 0, 0}},
 		{.text = waiting_.front(), .fontSize = 11, .origin = {15, 10}, .anchor = {0, 0.5f}},
 	});
+	// It ends where the plate grows pale.
+	ViewHelper::fitIntoWidth(text, 90);
 	waiting_.pop_front();
 	put({.view = line, .origin = {-100, top}, .opacity = 0});
 	moveTo(line.get(), {left, top}, {.delay = 0.2f});

@@ -16,7 +16,7 @@ public:
 	};
 	explicit LogPace(double now) : lastTime_(now) {}
 	void onAdded() { hasLines_ = true; }
-	// Once a frame, with the seconds of the clock.
+	// In every step, with the game's seconds.
 	Step step(double now, bool isQueueEmpty);
 
 private:

@@ -53,8 +53,7 @@ void EffectLib3BaseView::loadEffectDataFromBuffer(std::string_view filePath)
 
 void EffectLib3BaseView::update()
 {
-	// The game's time, which stands still in the background as the actions do.
-	now_ = static_cast<double>(Stage::shared().steps()) / 60;
+	now_ = Stage::shared().seconds();
 	if(!clockStarted_)
 		startTime_ = now_;
 	clockStarted_ = true;
