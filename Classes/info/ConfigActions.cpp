@@ -24,12 +24,13 @@ ModalView* ConfigActions::onConfigListButton(int row)
 	switch(row)
 	{
 	case ConfigListView::PlayerName:
-		return scene_.add(create<NameInputView>({.layout = NameInputView::Dialog}, this), dialogZ);
+		return scene_.add(create<NameInputView>({.layout = NameInputView::Dialog}, nullptr), dialogZ);
 	case ConfigListView::ReelDifficulty:
-		return scene_.add(create<Config_RouletteDificulty>({}, this), dialogZ);
+		return scene_.add(create<Config_RouletteDificulty>({}, nullptr), dialogZ);
 	case ConfigListView::Sound:
 		config_ = VantoGameData::getEventConfig();
-		scene_.add(create<TextEventConfigView>({.config = &config_, .drawMode = TextEventConfigView::OnlySound}, this),
+		scene_.add(
+			create<TextEventConfigView>({.config = &config_, .drawMode = TextEventConfigView::OnlySound}, nullptr),
 			dialogZ);
 		break;
 	case ConfigListView::Contact:
@@ -41,7 +42,7 @@ ModalView* ConfigActions::onConfigListButton(int row)
 	case ConfigListView::Terms:
 		return &SceneDirector::shared()->showTerms();
 	case ConfigListView::Transfer:
-		scene_.add(create<GameRecoverView>({.mode = GameRecoverView::Send}, this), dialogZ);
+		scene_.add(create<GameRecoverView>({.mode = GameRecoverView::Send}, nullptr), dialogZ);
 		break;
 	case ConfigListView::TransferNotes:
 		showPage(Addresses::transferNotes, "transfer");
@@ -62,12 +63,6 @@ ModalView* ConfigActions::onConfigListButton(int row)
 		break;
 	}
 	return nullptr;
-}
-
-void ConfigActions::eventFromView(std::string_view event, const Data&)
-{
-	if(TextEventConfigView::closed == event)
-		VantoGameData::setEventConfig(config_);
 }
 
 void ConfigActions::showPage(const std::string& address, std::string_view help)

@@ -6,13 +6,12 @@
 class ModalView;
 
 // What the rows of `ConfigListView` do, in dialogs over a scene.
-class ConfigActions : public VantoCallBack
+class ConfigActions
 {
 public:
 	explicit ConfigActions(View& scene) : scene_(scene) {}
 	// What lets the rows shine through its words, or null.
 	ModalView* onConfigListButton(int row);
-	void eventFromView(std::string_view event, const Data& data) override;
 	// The mail to the makers, with what they ask for first.
 	static std::string contactMail();
 

@@ -337,12 +337,6 @@ void TextEventView::onConfig_Open()
 	add(create<TextEventConfigView>({.config = &config_}, this), settingsZ);
 }
 
-void TextEventView::onConfigClosed()
-{
-	goOn(SettingsOpen);
-	VantoGameData::setEventConfig(config_);
-}
-
 Vec2 TextEventView::autoPagePlace() const
 {
 	return {308, static_cast<float>(story_.windowHeight) - 12};

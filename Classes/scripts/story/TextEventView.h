@@ -86,7 +86,7 @@ private:
 
 	// --- Settings.
 	void onConfig_Open();
-	void onConfigClosed();
+	void onConfigClosed() { goOn(SettingsOpen); }
 	void switchAutoPage();
 	void onFastPageButton();
 	Vec2 autoPagePlace() const;
