@@ -170,7 +170,12 @@ void GachaScene::addStocks(View& layer)
 		{.text = "0", .font = fonts::styled, .fontScale = 0.8f, .centre = {94, y}, .tag = PowerTag},
 		{.text = "/", .font = fonts::styled, .fontScale = 0.6f, .centre = {112, y}, .opacity = 200},
 		{.text = "茶粕", .font = fonts::styled, .fontScale = 0.5f, .centre = {133, y}, .opacity = 200},
-		{.text = "0", .font = fonts::styled, .fontScale = 0.8f, .centre = {163, y}, .tag = GroundsTag},
+		{.text = "0",
+			.font = fonts::styled,
+			.fontScale = 0.8f,
+			.origin = {154, y},
+			.anchor = {0, 0.5f},
+			.tag = GroundsTag},
 	});
 	reDrawSomeStockLabel(PowerTag, false);
 	reDrawSomeStockLabel(GroundsTag, false);
@@ -181,6 +186,8 @@ void GachaScene::reDrawSomeStockLabel(int tag, bool withGlow)
 	const bool isPower = tag == PowerTag;
 	Label* label = child(ButtonsZ)->child<Label>(tag);
 	label->setText(std::to_string(isPower ? GachaManager::getGachaStock() : GachaManager::getGcChakasuStock()));
+	// Up to the next sign, or to the button that reaches up here in a low window.
+	ViewHelper::fitIntoWidth(label, isPower ? 32 : 44);
 	if(!withGlow)
 		return;
 	const Vec2 place = {isPower ? 94.0f : 163.0f, static_cast<float>(stockY())};

@@ -26,6 +26,7 @@
 #include <gmock/gmock.h>
 
 #include <filesystem>
+#include <limits>
 
 namespace {
 using testing::ElementsAre;
@@ -188,6 +189,19 @@ TEST(TeaPartyScene, AMemoryThatIsKnownLeadsBackToTheRoom)
 }
 
 // Another story should come first: whoever says no finds the memory in the list.
+TEST(TeaPartyScene, AnyNumberOfTeaGroundsCanBeRead)
+{
+	TeaPartyGame game;
+	game.prepare(TeaPartyGame::All);
+	for(const int grounds : {999, 1000, std::numeric_limits<int>::max()})
+	{
+		GachaManager::setGcChakasuStock(grounds);
+		game.enter(99);
+		EXPECT_TRUE(game.shows(std::to_string(grounds)));
+		EXPECT_THAT(game.flaws(), IsEmpty());
+	}
+}
+
 TEST(TeaPartyScene, AMemoryCanWait)
 {
 	TeaPartyGame game;
