@@ -278,7 +278,7 @@ void CharaProfileScene::playCharaEvent(const CompanionStory& story)
 	if(!story.isHeian && story.number == 1)
 		story.markAsRead();
 	add(create<CharaStoryJingleView>(
-			{.storyIdx = story.number - 1, .isHeian = story.isHeian, .charaId = charaId_}, this),
+			{.storyIdx = story.number - 1, .isHeian = story.isHeian, .charaIds = story.owners()}, this),
 		TitleCardZ);
 }
 

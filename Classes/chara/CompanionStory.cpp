@@ -72,7 +72,7 @@ std::string CompanionStory::numeral() const
 
 std::string CompanionStory::title() const
 {
-	const std::string name = isOfBothTwins() ? "左京と右京" : CharaManager::getCharaNameFromId(charaId);
+	const std::string name = VantoUtil::joinArray(CharaManager::getCharaNames(owners()), "と");
 	const std::string count = numeral();
 	return name + "の" + std::string(isHeian ? kind() : "物語") + (count.empty() ? "" : "・" + count);
 }
@@ -86,6 +86,14 @@ bool CompanionStory::isOfBothTwins() const
 {
 	constexpr int ofOne = 2;
 	return CharaManager::recordOwner(charaId) == CharaManager::twin && (isHeian || number != ofOne);
+}
+
+std::vector<int> CompanionStory::owners() const
+{
+	std::vector<int> owners = {CharaManager::recordOwner(charaId)};
+	if(isOfBothTwins())
+		owners.push_back(CharaManager::secondTwin);
+	return owners;
 }
 
 bool CompanionStory::isOpen() const

@@ -29,6 +29,8 @@ struct CompanionStory
 	std::string path() const;
 	// The second of the bond was there before the twin was.
 	bool isOfBothTwins() const;
+	// Whoever is named in its title.
+	std::vector<int> owners() const;
 
 	bool isOpen() const;
 	// The bond's own bits say what has been read.

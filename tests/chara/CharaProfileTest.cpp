@@ -181,6 +181,25 @@ TEST_F(OwnRoom, TheTwinsBondWaitsForBoth)
 	EXPECT_TRUE(game.shows("「左京と右京の亡語」"));
 }
 
+TEST_F(OwnRoom, TitlesNameWhoseStoryItIs)
+{
+	PlayedGame game(PlayedGame::Player::New, options());
+	game.useSave(1);
+	game.wait(1);
+	CharaManager::joinNewChara(CharaManager::secondTwin, 0);
+	for(const auto& [story, isOfBoth] : {std::pair(firstStory, true), std::pair(secondStory, false)})
+	{
+		visit(game, CharaManager::twin);
+		game.tap(story);
+		game.wait(0.5);
+		ASSERT_TRUE(game.find<SimpleDialogYesNoView>());
+		game.tapButtonIn(*game.find<SimpleDialogYesNoView>());
+		game.wait(3);
+		EXPECT_TRUE(game.shows("左\n京"));
+		EXPECT_EQ(game.shows("右\n京"), isOfBoth);
+	}
+}
+
 TEST_F(OwnRoom, LeadsBackToWhoeverWasVisited)
 {
 	PlayedGame game(PlayedGame::Player::New, options());

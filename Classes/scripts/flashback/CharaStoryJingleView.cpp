@@ -14,7 +14,7 @@ struct Title
 {
 	std::string name;
 	std::string reading;
-	// What follows the character's name.
+	// What follows the names.
 	std::string about;
 };
 
@@ -37,7 +37,7 @@ Title titleOf(const CharaStoryJingleView::Options& options)
 bool CharaStoryJingleView::init(const Options& options)
 {
 	const Title title = titleOf(options);
-	const std::string& name = CharaManager::getCharaNameFromId(options.charaId);
+	const std::vector<std::string> names = CharaManager::getCharaNames(options.charaIds);
 	const float top = std::trunc(ScreenPlaces::getScreenTop());
 	const float low = std::trunc(top / 4);
 	const auto appears = [this](const Child& child, float delay, float seconds) {
@@ -50,14 +50,18 @@ bool CharaStoryJingleView::init(const Options& options)
 	// No petal passes behind small letters.
 	appears({.picture = "Images/util/effect_white_rect.png", .size = {400, 80}, .centre = {200, low}, .colour = black},
 		2.4f, 0.2f);
-	appears({.text = title.about.empty() ? "" : name + title.about,
+	appears({.text = title.about.empty() ? "" : VantoUtil::joinArray(names, "と") + title.about,
 				.fontSize = 17,
 				.origin = {130, low},
 				.anchor = {0, 0.5f}},
 		2.4f, 0.2f);
 	addVertical(title.name, {50, low}, 2.5f, 1.5f, true);
 	addVertical(title.reading, {100, low}, 0.5f, 1.5f, false);
-	addVertical(name, {265, top - 40 - low}, 2.5f, 0.5f, true);
+	for(float x = 265; const std::string& name : names)
+	{
+		addVertical(name, {x, top - 40 - low}, 2.5f, 0.5f, true);
+		x -= 80;
+	}
 	after(4, [this] { veil(black, 255, {.seconds = 0.3f}); });
 	after(4.5f, [this] { close({.tell = Tell::AndStay}, finished); });
 	return true;

@@ -2,7 +2,7 @@
 
 #include "ModalView.h"
 
-// The title of a character's own story: the name, what kind of tale it is, and a line about it.
+// The title of a character's own story: whose it is, what kind of tale, and a line about it.
 class CharaStoryJingleView : public ModalView
 {
 public:
@@ -15,7 +15,8 @@ public:
 		int storyIdx = 0;
 		// The stories of a thousand years ago instead of those of the bond.
 		bool isHeian = false;
-		int charaId = 0;
+		// One, or the twins.
+		std::vector<int> charaIds;
 	};
 	bool init(const Options& options);
 

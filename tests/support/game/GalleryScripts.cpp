@@ -43,7 +43,7 @@ void sceneRemembered(Gallery& page, int number)
 // Above 100 one of a thousand years ago.
 void ownStory(Gallery& page, int number)
 {
-	page.add(create<CharaStoryJingleView>({.isHeian = number > 100, .charaId = number % 100}, &page));
+	page.add(create<CharaStoryJingleView>({.isHeian = number > 100, .charaIds = {number % 100}}, &page));
 }
 
 constexpr GalleryPage pages[] = {
