@@ -463,8 +463,8 @@ void HomeScene_Base::onTouchEnded(const Touch& touch)
 
 void HomeScene_Base::onPickUpPrize(int itemId)
 {
-	ItemManager::addItem(itemId, 1);
-	log_->addLogText(ItemManager::getItemInfo(itemId).name);
+	const bool isFull = !Thing{Thing::Item, itemId}.give();
+	log_->addLogText(ItemManager::getItemInfo(itemId).name + (isFull ? " 最大数" : ""));
 }
 
 bool HomeScene_Base::execHitCheckAsChara(Vec2 point)

@@ -121,6 +121,25 @@ TEST(Battles, ATouchBesideCancelStopsTheReel)
 	}
 }
 
+TEST(Battles, EndWithWhatWasReceived)
+{
+	constexpr int bamboo = 3;
+	PlayedGame game;
+	game.wait(3);
+	ItemManager::setItemStock(bamboo, ItemManager::stockMaximum);
+	ASSERT_TRUE(game.battle({50, 101, 1}));
+	BattlePlayer player(game, 1);
+	for(int turns = 0; turns < 1000 && !game.shows("戦利品"); ++turns)
+	{
+		player.act();
+		game.wait(0.15);
+	}
+	game.wait(1.2);
+	EXPECT_TRUE(game.shows("青竹"));
+	EXPECT_TRUE(game.shows("最大数"));
+	EXPECT_FALSE(game.find<QbDeck_CharaLayer>()) << "it would shine through when the prizes fade";
+}
+
 // Who can't pay for a single word is given power, and hears only once why.
 TEST(Battles, HelpWhoHasNoPower)
 {

@@ -210,6 +210,7 @@ TEST(Stage, SaysHowMuchIsHeldWhenABoxBringsTooMuch)
 	});
 	game.wait(1);
 	EXPECT_TRUE(game.shows("所持数 " + std::to_string(ItemManager::stockMaximum)));
+	EXPECT_TRUE(game.shows("最大数"));
 }
 
 TEST(Stage, WarnsOnlyOfWhoIsWeak)

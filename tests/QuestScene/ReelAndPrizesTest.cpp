@@ -132,6 +132,20 @@ TEST_F(Prizes, SureOnesComeFirstThenOneDrawAWave)
 	EXPECT_THAT(ids(calcBattlePrizeList({}, {{0, 5}, {Thing::Orb, 2}, {Thing::DiaryPage, 14}}, 1)), ElementsAre(14, 2));
 }
 
+TEST_F(Prizes, CountWhatThereWasRoomFor)
+{
+	constexpr int bamboo = 3;
+	ItemManager::setItemStock(bamboo, ItemManager::stockMaximum - 4);
+	std::vector<BATTLE_PRIZE_INFO> prizes = {{bamboo, Thing::Item, 3}, {bamboo, Thing::Item, 3},
+		{bamboo, Thing::Item, 3}, {14, Thing::DiaryPage}, {2, Thing::Orb}};
+	receivePrizes(prizes);
+	std::vector<std::pair<int, bool>> received;
+	for(const BATTLE_PRIZE_INFO& prize : prizes)
+		received.emplace_back(prize.count, prize.isFull);
+	EXPECT_THAT(received, ElementsAre(std::pair(3, false), std::pair(1, true), std::pair(0, true), std::pair(1, false),
+							  std::pair(1, false)));
+}
+
 // --- Joint attacks
 
 TEST(ComboRequests, FollowTheirEffects)

@@ -4,6 +4,7 @@
 #include "HomeFacilityManager.h"
 #include "HomeHonouView.h"
 #include "HomeLogLayer.h"
+#include "HomePrizeLayer.h"
 #include "HomePrizeView.h"
 #include "HomeSDCharaView.h"
 #include "HomeScene_Base.h"
@@ -288,6 +289,29 @@ TEST(Home, GivesWhatAFingerSweepsOffTheFloor)
 	game.wait(3);
 	EXPECT_EQ(std::ssize(orbsOf(game)), VantoGameData::getHouchiAppearMax(-1));
 	EXPECT_THAT(Log::problems(), IsEmpty());
+}
+
+TEST(Home, TellsWhatItHasNoRoomForAndWaitsForItsReader)
+{
+	constexpr int bamboo = 3;
+	PlayedGame game;
+	game.wait(1);
+	goHome(game);
+	ItemManager::setItemStock(bamboo, ItemManager::stockMaximum - 1);
+	for(const std::string_view line : {"青竹", "青竹 最大数"})
+	{
+		game.find<HomeScene_Base>()->eventFromView(HomePrizeLayer::picked, bamboo);
+		game.wait(1);
+		EXPECT_TRUE(game.shows(line));
+		EXPECT_EQ(game.shows("最大数"), line.size() > 6);
+	}
+	game.background();
+	game.wait(60);
+	game.foreground();
+	game.wait(1);
+	EXPECT_TRUE(game.shows("青竹 最大数"));
+	game.wait(3);
+	EXPECT_FALSE(game.shows("青竹"));
 }
 
 // A thousand years ago only their number is saved: it must be right when somebody picks one up and leaves at once.

@@ -59,10 +59,15 @@ std::vector<BATTLE_PRIZE_INFO> calcBattlePrizeList(
 	return won;
 }
 
-void receivePrizes(const std::vector<BATTLE_PRIZE_INFO>& prizes)
+void receivePrizes(std::vector<BATTLE_PRIZE_INFO>& prizes)
 {
 	VantoDBUtil::together([&] {
-		for(const BATTLE_PRIZE_INFO& prize : prizes)
-			Thing{prize.kind, prize.id}.give(prize.count);
+		for(BATTLE_PRIZE_INFO& prize : prizes)
+		{
+			const int received = Thing{prize.kind, prize.id}.give(prize.count);
+			prize.isFull = prize.kind == Thing::Item && received < prize.count;
+			if(prize.isFull)
+				prize.count = received;
+		}
 	});
 }

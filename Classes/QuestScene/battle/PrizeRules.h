@@ -13,6 +13,8 @@ struct BATTLE_PRIZE_INFO
 	int id = 0;
 	int kind = Thing::Item;
 	int count = 1;
+	// There was no room for more.
+	bool isFull = false;
 };
 
 // What a wave has to give on this stage. Side stages give more before they are cleared, but nothing that the player
@@ -24,5 +26,5 @@ std::vector<ENEMY_PRIZE_ITEM> prizesOnStage(
 std::vector<BATTLE_PRIZE_INFO> calcBattlePrizeList(
 	const std::vector<ENEMY_PRIZE_ITEM>& prizes, const std::map<int, int>& bonuses, int wavesWon);
 
-// They are the player's from now on.
-void receivePrizes(const std::vector<BATTLE_PRIZE_INFO>& prizes);
+// They are the player's from now on, and count only what there was room for.
+void receivePrizes(std::vector<BATTLE_PRIZE_INFO>& prizes);

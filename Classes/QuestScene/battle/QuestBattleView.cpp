@@ -365,7 +365,7 @@ void QuestBattleView::saveHitPoints()
 		QuestManager::sharedManager().quest.saveCharaQuestState(getDeckCharaState(*member));
 }
 
-void QuestBattleView::saveVictory(const std::vector<BATTLE_PRIZE_INFO>& prizes)
+void QuestBattleView::saveVictory(std::vector<BATTLE_PRIZE_INFO>& prizes)
 {
 	saveHitPoints();
 	VantoDBUtil::together([&] {
@@ -392,9 +392,11 @@ void QuestBattleView::onReadDiary(int pageId)
 	tell(finishedAsHarunote, pageId);
 }
 
-void QuestBattleView::playWinVoice()
+void QuestBattleView::onPrizesShown()
 {
 	playPartyVoice(BattleSounds::Won);
+	// They lie over the members, who would shine through when all of it fades.
+	fadeAndHide(partyDeck_);
 }
 
 void QuestBattleView::drawPrizeItemDetail(const BATTLE_PRIZE_INFO& prize)
@@ -449,7 +451,7 @@ void QuestBattleView::onEscape()
 void QuestBattleView::eventFromView(std::string_view event, const Data& data)
 {
 	static const Heard<QuestBattleView> always[] = {
-		{Qb_Result_Win::playWinVoice, &QuestBattleView::playWinVoice},
+		{Qb_Result_Win::playWinVoice, &QuestBattleView::onPrizesShown},
 		{Qb_Result_Win::drawPrizeItemDetail, &QuestBattleView::drawPrizeItemDetail},
 		{Qb_Result_Win::readHarunote, &QuestBattleView::onReadDiary},
 		{Qb_Result_Win::finished, &QuestBattleView::onFinishBattle},

@@ -185,11 +185,11 @@ private:
 	void execContinueBattle();
 	void execAllBattle_Finish(bool won, int loseType = 1);
 	void saveHitPoints();
-	void saveVictory(const std::vector<BATTLE_PRIZE_INFO>& prizes);
+	void saveVictory(std::vector<BATTLE_PRIZE_INFO>& prizes);
 	void onFinishBattle();
 	void onLoseLeave();
 	void onReadDiary(int pageId);
-	void playWinVoice();
+	void onPrizesShown();
 	void drawPrizeItemDetail(const BATTLE_PRIZE_INFO& prize);
 	void onDemoFinished();
 	void onNoCardLeft();

@@ -38,6 +38,12 @@ bool Qb_Result_Win_ItemCell::init(const Options& options)
 								 .origin = {row.width * 0.3f, 20},
 								 .anchor = {0, 0.5f}}),
 		row.width * 0.7f);
+	if(prize_.isFull)
+		put({.text = "最大数",
+			.fontSize = 11,
+			.origin = {row.width, 30},
+			.anchor = {1, 0.5f},
+			.colour = {255, 200, 200}});
 	setAnchor({1, 1});
 	ViewHelper::setOrigin(this, pos_.x + 20, pos_.y, true);
 	setOpacity(0);
@@ -55,7 +61,9 @@ Qb_Result_Win_ItemCell::Content Qb_Result_Win_ItemCell::content() const
 		const auto icon = create<MtgItemIcon>(26);
 		icon->reDrawIcon(prize_.id);
 		const std::string name = ItemManager::getItemInfo(prize_.id).name;
-		return {icon, prize_.count > 1 ? name + " x" + std::to_string(prize_.count) : name};
+		// Beside 最大数 a bare name says that none was received.
+		const bool isCounted = prize_.count > (prize_.isFull ? 0 : 1);
+		return {icon, isCounted ? name + " x" + std::to_string(prize_.count) : name};
 	}
 	case Thing::DiaryPage:
 		return {picture("Images/common/item_makimon_icon.png"),

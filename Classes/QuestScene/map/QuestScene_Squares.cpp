@@ -122,8 +122,9 @@ void QuestScene::onObtainTreasure(int itemId, int kind)
 		return field_->onAreaActFinish();
 	const Thing thing = {isCharm ? Thing::Charm : Thing::Item, itemId};
 	const int stock = isCharm ? thing.held() : ItemManager::getItemStock(itemId);
+	int received = 0;
 	VantoDBUtil::together([&] {
-		thing.give(count);
+		received = thing.give(count);
 		if(isCharm || kind == QUEST_AREA_INFO::RareTreasure2)
 			QuestManager::setQuestRareItemState(chapter_, stageId_, 1);
 	});
@@ -132,10 +133,11 @@ void QuestScene::onObtainTreasure(int itemId, int kind)
 				{.objId = itemId, .itemType = thing.kind, .viewMode = CommonItemDetailView::Obtained, .stock = stock},
 				this),
 			ItemZ);
-	// A full stock takes no more.
 	detail->reDrawStockWithAnim(thing.held(), 0.5f);
-	if(count > 1)
-		detail->drawMultiStockLabel(count, 1);
+	if(received < count)
+		detail->markAsFull();
+	if(count > 1 && received)
+		detail->drawMultiStockLabel(received, 1);
 }
 
 void QuestScene::onItemDetailFinish()

@@ -82,10 +82,12 @@ int Thing::most() const
 	return holding ? holding->most : 0;
 }
 
-void Thing::give(int count) const
+int Thing::give(int count) const
 {
+	const int before = held();
 	if(const Holding* holding = holdingOf(kind); holding && count > 0)
 		holding->add(id, count);
+	return held() - before;
 }
 
 void Thing::take(int count) const

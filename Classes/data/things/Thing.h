@@ -38,8 +38,8 @@ struct Thing
 	int held() const;
 	// Nobody can buy more; a gift may pass it.
 	int most() const;
-	// It is the player's from now on.
-	void give(int count = 1) const;
+	// It is the player's from now on. Answers how many there was room for: the others are lost.
+	int give(int count = 1) const;
 	// Never more than there is.
 	void take(int count = 1) const;
 

@@ -203,6 +203,16 @@ void CommonItemDetailView::drawMultiStockLabel(int count, float delay)
 		{.delay = delay, .rise = 2});
 }
 
+void CommonItemDetailView::markAsFull()
+{
+	child<View>(contentTag)
+		->put({.text = "最大数",
+			.fontSize = 13,
+			.origin = {84, posY_ - 44},
+			.anchor = {0, 0.5f},
+			.colour = {255, 200, 200}});
+}
+
 void CommonItemDetailView::onRemove()
 {
 	SoundProManager::sharedManager().playButtonSE(closeSound);

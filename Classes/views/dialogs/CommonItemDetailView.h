@@ -32,6 +32,8 @@ public:
 	void reDrawStockWithAnim(int stock, float delay);
 	void reDrawStock();
 	void drawMultiStockLabel(int count, float delay);
+	// There was no room for all that was found.
+	void markAsFull();
 	void onRemove();
 
 private:
