@@ -168,4 +168,26 @@ TEST_F(TeaTalks, AreReadAsTheyAreWritten)
 	EXPECT_EQ(kosuke.x, 43);
 	EXPECT_EQ(kosuke.y, 25);
 }
+
+// The side is settled when a bubble appears, before its line's commands.
+TEST_F(TeaTalks, WhoeverComesInAndSpeaksHasTheFaceOnTheRightSide)
+{
+	package.write(std::string(talks) + "txt/talk.vomtg",
+		packedScript("enter nagi 250 -30\nnagi \"一\"\nenter kosuke 60 -30\nkosuke \"二\"\nbubble kosuke right\n"
+					 "kosuke \"三\"",
+			packing::writeTeaTalk));
+	MTG_FILE talk = MTG_FILE::load("txt/talk.vomtg");
+	std::vector<bool> sides;
+	for(const MTG_LINE& line : talk.lines)
+	{
+		sides.push_back(talk.cast[line.charaId].isLeft);
+		for(const ScriptCommand& command : line.passage.commands)
+			if(ScriptArguments arguments(command); command.code == "CDI")
+			{
+				const int charaId = arguments.number();
+				talk.cast[charaId].isLeft = arguments.number() == 1;
+			}
+	}
+	EXPECT_THAT(sides, ElementsAre(false, false, true, false));
+}
 }

@@ -5,6 +5,8 @@
 #include <cmath>
 #include <map>
 #include <set>
+#include <utility>
+#include <vector>
 
 namespace packing {
 namespace {
@@ -46,8 +48,9 @@ public:
 	void read()
 	{
 		readLines<TeaTalkWriter>(heads, scriptWords::teaTalks);
-		if(lineCount_ == 0 || commandCount_ > 0)
+		if(lineCount_ == 0 || commandCount_ > 0 || !sides_.empty())
 			script_.fail("somebody who speaks after the last commands");
+		endLine();
 	}
 
 	std::string bytes() const
@@ -71,6 +74,16 @@ private:
 		int32_t y = 0;
 		int32_t eye = 1;
 		bool looksLeft = false;
+	};
+
+	// What is said, and what happens meanwhile.
+	struct Line
+	{
+		int32_t speaker = 0;
+		int32_t card = 0;
+		std::string text;
+		ByteWriter commands;
+		int32_t commandCount = 0;
 	};
 
 	// --- People
@@ -223,7 +236,7 @@ private:
 	void setBubbleSide(int32_t id, bool left)
 	{
 		if(isLeft_[id] != left)
-			command("CDI", {id, left});
+			sides_.push_back({id, left});
 		isLeft_[id] = left;
 	}
 
@@ -283,6 +296,7 @@ private:
 		std::replace(text.begin(), text.end(), '\n', '+');
 		if(!isSetUp_)
 			closeSetUp();
+		endLine();
 		if(face.eye)
 			command("FAC", {face.eye, face.mouth});
 		if(const auto speaker = people_.find(id); speaker != people_.end())
@@ -296,15 +310,34 @@ private:
 		speaker_ = id;
 		if(!cue.empty())
 			command("PVO", {voiceNumber(script_, package_, who == "me" ? "heroine" : who, cue, voices_), 0, 0});
-		entries_.i32s({id, card}).raw(takePassage(text));
+		beginLine(id, card, std::move(text));
 		++lineCount_;
 	}
 
 	// All that stands before the first line.
 	void closeSetUp()
 	{
-		entries_.i32s({0, 0}).raw(takePassage(""));
+		beginLine(0, 0, "");
 		isSetUp_ = true;
+	}
+
+	// With all commands since the last one.
+	void beginLine(int32_t speaker, int32_t card, std::string text)
+	{
+		line_ = {speaker, card, std::move(text), std::exchange(commands_, {}), std::exchange(commandCount_, 0)};
+	}
+
+	// On which side a bubble has its face is settled before its line begins: what was said of it since then goes with
+	// the line before.
+	void endLine()
+	{
+		std::swap(commands_, line_.commands);
+		std::swap(commandCount_, line_.commandCount);
+		for(const auto& [id, isLeft] : std::exchange(sides_, {}))
+			command("CDI", {id, isLeft});
+		entries_.i32s({line_.speaker, line_.card}).raw(takePassage(line_.text));
+		std::swap(commands_, line_.commands);
+		std::swap(commandCount_, line_.commandCount);
 	}
 
 	// --- Names
@@ -343,11 +376,13 @@ private:
 	std::map<int32_t, Standing> people_;
 	// Who has walked off and waits there.
 	std::set<int32_t> wings_;
-	// Whose bubbles have their face on the left.
+	// Whose bubbles have their face on the left, and who has changed sides since the last line.
 	std::map<int32_t, bool> isLeft_;
+	std::vector<std::pair<int32_t, bool>> sides_;
 	int32_t speaker_ = 0;
 	ByteWriter cast_;
 	int32_t castCount_ = 0;
+	Line line_;
 	ByteWriter entries_;
 	int32_t lineCount_ = 0;
 	bool isSetUp_ = false;
