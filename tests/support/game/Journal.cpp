@@ -3,6 +3,7 @@
 #include "CharaManager.h"
 #include "Clock.h"
 #include "CreationManager.h"
+#include "GachaManager.h"
 #include "KtMtgParserView.h"
 #include "QuestBattleView.h"
 #include "QuestManager.h"
@@ -112,6 +113,9 @@ void Journal::noteSteps(int chapter)
 			reach("all at " + std::to_string(level));
 	for(const MTG_INFO& tale : CreationManager::loadMtgMasterData(-1, 0, false, MTG_INFO::Done))
 		reach("tale " + std::to_string(tale.id));
+	for(const auto& [id, memory] : GachaManager::sharedManager().objectTable())
+		if(GachaManager::getGachaState(id) != GACHA_INFO::Missing)
+			reach("memory " + std::to_string(id));
 }
 
 bool Journal::isStuck() const

@@ -17,7 +17,7 @@ public:
 	void note();
 	// Nothing has been reached and nobody has grown for so long that there must be no way on.
 	bool isStuck() const;
-	// A line for each place that was cleared and each tale that was told, then one for each chapter.
+	// A line for each place that was cleared, each tale that was told and each memory, then one for each chapter.
 	std::vector<std::string> lines() const;
 
 private:
