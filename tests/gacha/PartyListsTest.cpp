@@ -120,17 +120,19 @@ TEST_F(PartyLists, AFreeDrawIsOwedToWhatWasReached)
 	EXPECT_THAT(game.events(), IsEmpty()) << "each of them gives one";
 }
 
-// Each of the free parties can be had.
-TEST_F(PartyLists, NoTermAsksForMoreMemoriesThanThereAre)
+// In older versions they were all, and each free party could be had with them.
+TEST_F(PartyLists, TheFirstEighteenMemoriesOpenEachFreeParty)
 {
-	for(const auto& [id, memory] : party().objectTable())
+	const auto isOpen = [&](int termId) {
+		const FREE_INYO_TERM_INFO& term = party().getFreeInyoTerm(termId);
+		return party().countForFreeTerm(term) >= term.threshold;
+	};
+	constexpr int forThirty = 10;
+	for(int id = 2; id <= 29; ++id)
 		obtain(id);
-	for(const auto& [id, term] : party().freeInyoTermTable())
-		EXPECT_TRUE(
-			term.conditionKind != FREE_INYO_TERM_INFO::Memories || party().countForFreeTerm(term) >= term.threshold)
-			<< term.text;
-	open("party-free");
-	EXPECT_TRUE(game.shows("全て集めている"));
+	EXPECT_FALSE(isOpen(forThirty));
+	obtain(1);
+	EXPECT_TRUE(isOpen(forThirty));
 }
 
 TEST_F(PartyLists, AMemoryGivesOnceWhatItTeaches)
@@ -187,7 +189,7 @@ TEST_F(PartyLists, TheDishOfAYinYangMemoryComesWithItsReading)
 TEST_F(PartyLists, TheMemoryListStandsWhereItStood)
 {
 	const auto offset = [this] { return game.find<GachaMemoryTableView>()->getContentOffsetY(); };
-	open("memory-list 26");
+	open("memory-list 18");
 	const float top = offset();
 	game.drag({160, 200}, {160, 420}, 1);
 	game.wait(4);
@@ -204,21 +206,21 @@ TEST_F(PartyLists, TheMemoryListStandsWhereItStood)
 	game.wait(0.5);
 	EXPECT_THAT(game.events(), Contains(HasSubstr("GachaMemoryListView onGachaMemoryRead 9")));
 
-	open("memory-list 26");
+	open("memory-list 18");
 	EXPECT_FLOAT_EQ(offset(), scrolled);
-	open("memory-list 26");
+	open("memory-list 18");
 	EXPECT_FLOAT_EQ(offset(), top) << "only on the way back from a tale";
 }
 
 TEST_F(PartyLists, TheMemoryListShowsOnePartyAtATime)
 {
-	open("memory-list 26");
-	EXPECT_TRUE(game.shows("発見済み 18 / 18"));
+	open("memory-list 42");
+	EXPECT_TRUE(game.shows("発見済み 34 / 34"));
 	ASSERT_TRUE(tapOnFooter<CommonFooterButtons3>(2));
 	EXPECT_TRUE(game.shows("(催事系の茶式)"));
 	EXPECT_FALSE(game.shows("発見済み"));
 	ASSERT_TRUE(tapOnFooter<CommonFooterButtons3>(2));
-	EXPECT_TRUE(game.shows("発見済み 18 / 18")) << "nobody knows of the yin-yang party yet";
+	EXPECT_TRUE(game.shows("発見済み 34 / 34")) << "nobody knows of the yin-yang party yet";
 
 	QuestManager::setQuestStageProgress(12, 2, 2);
 	ASSERT_TRUE(tapOnFooter<CommonFooterButtons3>(2));
@@ -286,7 +288,7 @@ TEST_F(PartyLists, EveryCheerAndAttackComesFromAMemory)
 	{
 		SCOPED_TRACE(memory.title);
 		const bool isNormal = memory.gachaType == GachaManager::Normal;
-		EXPECT_TRUE(!isNormal || cheers.insert(memory.cheerKtId).second);
+		EXPECT_TRUE(!isNormal || !memory.cheerKtId || cheers.insert(memory.cheerKtId).second);
 		EXPECT_TRUE(isNormal || !memory.isRare || MemoryReward::of(id).foodId);
 		for(const auto& [team, combo] : memory.spComboTable)
 			EXPECT_TRUE(!isNormal || combos.insert(combo).second) << combo;

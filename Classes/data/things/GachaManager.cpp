@@ -33,6 +33,8 @@ struct MemoryCell
 };
 
 constexpr int rarePercent = 12;
+// There were no more memories once, and whoever had these was promised every free party.
+constexpr int onceAll = 18;
 const Saved<int> savedPower("GAST");
 const Saved<int> savedTeaGrounds("TSST");
 const SavedFamily<int> savedMemories("GCOBJ");
@@ -129,16 +131,9 @@ MasterMap<GACHA_INFO> GachaManager::readMemories()
 
 MasterMap<FREE_INYO_TERM_INFO> GachaManager::readFreeTerms()
 {
-	const auto& memories = sharedManager().objectTable();
-	const auto normalOnes = static_cast<int>(std::count_if(
-		memories.begin(), memories.end(), [](const auto& entry) { return entry.second.gachaType == Normal; }));
 	MasterMap<FREE_INYO_TERM_INFO> terms;
 	for(const FreeTerm& term : freeTerms)
-		// Nobody is asked for more memories than there are.
-		if(term.kind == FREE_INYO_TERM_INFO::Memories && term.threshold > normalOnes)
-			terms.put(term.id, {term.id, term.kind, normalOnes, "通常茶会の追憶の欠片を\n全て集めている。"});
-		else
-			terms.put(term.id, {term.id, term.kind, term.threshold, std::string(term.text)});
+		terms.put(term.id, {term.id, term.kind, term.threshold, std::string(term.text)});
 	return terms;
 }
 
@@ -231,10 +226,17 @@ int GachaManager::countForFreeTerm(const FREE_INYO_TERM_INFO& term) const
 {
 	switch(term.conditionKind)
 	{
-	case FREE_INYO_TERM_INFO::Memories:
-		return static_cast<int>(std::count_if(memories_->begin(), memories_->end(), [](const auto& entry) {
-			return entry.second.gachaType == Normal && entry.second.state != GACHA_INFO::Missing;
-		}));
+	case FREE_INYO_TERM_INFO::Memories: {
+		int obtained = 0;
+		int early = 0;
+		for(const auto& [id, memory] : *memories_)
+			if(memory.gachaType == Normal && memory.state != GACHA_INFO::Missing)
+			{
+				++obtained;
+				early += id <= onceAll;
+			}
+		return early == onceAll ? std::max(obtained, term.threshold) : obtained;
+	}
 	case FREE_INYO_TERM_INFO::CircleLevel:
 		return VantoGameData::getHouchiAppearLvV3();
 	case FREE_INYO_TERM_INFO::LeakLevel:

@@ -103,6 +103,13 @@ std::span<const Drawing> placeDrawings();
 std::span<const Drawing> storyDrawings();
 std::span<const Drawing> seatDrawings();
 std::span<const Drawing> memoryDrawings();
+std::span<const Drawing> skyDrawings();
+std::span<const Drawing> errandDrawings();
+std::span<const Drawing> noonDrawings();
+std::span<const Drawing> raceDrawings();
+std::span<const Drawing> lessonDrawings();
+std::span<const Drawing> choreDrawings();
+std::span<const Drawing> outingDrawings();
 std::span<const Drawing> dawnDrawings();
 std::span<const Drawing> warDrawings();
 
