@@ -66,6 +66,17 @@ int placeForErrand()
 	return place;
 }
 
+// A way that brings an orb when it is walked again; 0 when none is needed.
+int placeForOrb()
+{
+	const int chapter = VantoGameData::getSelectedChapId();
+	if(SettlerPlayer::needsOrb())
+		for(const QUEST_STAGE_INFO& stage : QuestStageFiles::loadQuestChapterStageList(chapter, 0))
+			if(stage.isQuest && QuestManager::isStageCleared(chapter, stage.stageId))
+				return stage.iconId;
+	return 0;
+}
+
 // This part of the story has ended, and all are strong enough for the next.
 bool canGoOn()
 {
@@ -215,10 +226,11 @@ void Newcomer::chooseStage()
 	// New places take a moment to open.
 	constexpr int patience = 60;
 	looks_ = place ? 0 : looks_ + 1;
+	isTurnedAway_ = looks_ > patience;
 	if(place)
 		game_.tapOn(*place);
-	else
-		isTurnedAway_ = looks_ > patience;
+	else if(isTurnedAway_)
+		errand_ = placeForOrb();
 }
 
 // The way to the next part stands below all chapters.

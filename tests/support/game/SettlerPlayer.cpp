@@ -192,12 +192,24 @@ bool isStyleNew()
 
 constexpr int priceOfParty = 2;
 
-// Orbs are there in plenty, and memories are left that haven't come back.
+bool isTeaWanted()
+{
+	return isTaught(Lesson::TeaPartyDone) && GachaManager::getGachaStock() < priceOfParty &&
+		   !GachaManager::sharedManager().getAllGachaCompState();
+}
+
+// After the last breakfast nothing else asks for orbs; until then some are kept.
 bool canBuyTea()
 {
-	constexpr int plenty = 20;
-	return isTaught(Lesson::TeaPartyDone) && GachaManager::getGachaStock() < priceOfParty &&
-		   Thing{Thing::RainbowOrb}.held() > plenty && !GachaManager::sharedManager().getAllGachaCompState();
+	const int kept = QuestManager::isStageCleared(15, 10) ? 0 : 20;
+	return isTeaWanted() && Thing{Thing::RainbowOrb}.held() > kept;
+}
+
+// Then it's a memory that hasn't come back yet. The circle takes some, too.
+bool canAddGrounds()
+{
+	constexpr int forCircle = 2;
+	return Thing{Thing::TeaGrounds}.held() >= GachaManager::getGachaChakasuCost(GachaManager::Single) + forCircle;
 }
 
 // The first one is a lesson.
@@ -250,6 +262,11 @@ std::set<int> SettlerPlayer::missingForTales()
 				for(const auto& [thing, count] : offer.cost.missing().things)
 					missing.insert(thing.id);
 	return missing;
+}
+
+bool SettlerPlayer::needsOrb()
+{
+	return isTeaWanted() && !Thing{Thing::RainbowOrb}.held();
 }
 
 bool SettlerPlayer::act(bool wantsTime)
@@ -395,7 +412,7 @@ void SettlerPlayer::actAtTeaParty()
 	else if(game_.find<GachaModeSelectDialog>())
 		game_.tapOn("陰陽式茶会");
 	else if(game_.find<GachaLastConfirmDialog>())
-		agree();
+		(hasAddedGrounds_ = !hasAddedGrounds_ && canAddGrounds()) ? game_.tapOn(*topBar()->getButton(2)) : agree();
 	else if(game_.find<GachaExecDialog>())
 		game_.tapOn("通常茶会") || leave();
 	else if(game_.find<GachaResultDialog>() || game_.find<GachaMultiResultListView>())

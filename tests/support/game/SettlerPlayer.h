@@ -26,6 +26,8 @@ public:
 	static std::map<int, int> keptForTales();
 	// Of these materials, and of those for the houses that teach the tools, what isn't there.
 	static std::set<int> missingForTales();
+	// All are spent, and there are memories left to find.
+	static bool needsOrb();
 
 private:
 	bool startAtHome(const HomeScene_Base& home);
@@ -49,4 +51,6 @@ private:
 	// Whose list lies open in the shop.
 	int jewel_ = 0;
 	bool wantsTime_ = false;
+	// To the party that is asked about.
+	bool hasAddedGrounds_ = false;
 };
