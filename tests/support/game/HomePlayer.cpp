@@ -99,7 +99,7 @@ int nextMaterial()
 		return 0;
 	const std::set<int> missing = SettlerPlayer::missingForTales();
 	const auto next =
-		std::find_if(missing.begin(), missing.end(), [](int id) { return ItemManager::getItemStock(id) == 0; });
+		std::find_if(missing.begin(), missing.end(), [](int id) { return ItemManager::getItemStock(id) >= 0; });
 	return next == missing.end() ? 0 : *next;
 }
 

@@ -249,12 +249,21 @@ std::map<int, int> SettlerPlayer::keptForTales()
 std::set<int> SettlerPlayer::missingForTales()
 {
 	std::set<int> missing;
-	const std::map<int, int> kept = keptForTales();
-	for(const auto& [id, count] : kept)
-		if(ItemManager::getItemInfo(id).kind == ITEM_INFO::Material && ItemManager::getItemStock(id) <= 0)
-			missing.insert(id);
+	for(const MTG_INFO& tale : CreationManager::loadMtgMasterData(-1, 0, false, MTG_INFO::Opened))
+	{
+		// Two of its tools may be made of the same.
+		std::map<int, int> needed;
+		for(const int toolId : tale.toolIds)
+			if(ItemManager::getItemStock(toolId) <= 0)
+				for(const int materialId : ItemManager::getItemInfo(toolId).materialIds)
+					++needed[materialId];
+		for(const auto& [id, count] : needed)
+			if(ItemManager::getItemInfo(id).kind == ITEM_INFO::Material && ItemManager::getItemStock(id) < count)
+				missing.insert(id);
+	}
 	if(VantoGameData::getCurrentWorldLine() != WorldLine::Heian)
 		return missing;
+	const std::map<int, int> kept = keptForTales();
 	for(const Counter& counter : counters)
 		for(const int id : HOUSE_OFFER::listed(counter.category))
 			if(const HOUSE_OFFER offer = HOUSE_OFFER::of(counter.category, id);
