@@ -188,7 +188,6 @@ TEST(TeaPartyScene, AMemoryThatIsKnownLeadsBackToTheRoom)
 	EXPECT_EQ(GachaManager::getGcChakasuStock(), 3);
 }
 
-// Another story should come first: whoever says no finds the memory in the list.
 TEST(TeaPartyScene, AnyNumberOfTeaGroundsCanBeRead)
 {
 	TeaPartyGame game;
@@ -202,6 +201,7 @@ TEST(TeaPartyScene, AnyNumberOfTeaGroundsCanBeRead)
 	}
 }
 
+// Another story should come first: whoever says no finds the memory in the list.
 TEST(TeaPartyScene, AMemoryCanWait)
 {
 	TeaPartyGame game;

@@ -1,6 +1,7 @@
 #include "CreationExecAnim_KtDetail.h"
 #include "KtMtgParserView.h"
 #include "MtgFile.h"
+#include "MtgMessageView.h"
 #include "PackedScript.h"
 #include "StagedViews.h"
 
@@ -169,25 +170,21 @@ TEST_F(TeaTalks, AreReadAsTheyAreWritten)
 	EXPECT_EQ(kosuke.y, 25);
 }
 
-// The side is settled when a bubble appears, before its line's commands.
 TEST_F(TeaTalks, WhoeverComesInAndSpeaksHasTheFaceOnTheRightSide)
 {
-	package.write(std::string(talks) + "txt/talk.vomtg",
-		packedScript("enter nagi 250 -30\nnagi \"一\"\nenter kosuke 60 -30\nkosuke \"二\"\nbubble kosuke right\n"
-					 "kosuke \"三\"",
-			packing::writeTeaTalk));
-	MTG_FILE talk = MTG_FILE::load("txt/talk.vomtg");
-	std::vector<bool> sides;
-	for(const MTG_LINE& line : talk.lines)
+	const KtMtgParserView* talk = play("enter nagi 250 -30\nnagi \"一\"\nenter kosuke 60 -30\nkosuke \"二\"\n"
+									   "bubble kosuke right\nkosuke \"三\"");
+	for(int line = 0; line < 3; ++line)
 	{
-		sides.push_back(talk.cast[line.charaId].isLeft);
-		for(const ScriptCommand& command : line.passage.commands)
-			if(ScriptArguments arguments(command); command.code == "CDI")
-			{
-				const int charaId = arguments.number();
-				talk.cast[charaId].isLeft = arguments.number() == 1;
-			}
+		wait(0.6);
+		tap(anywhere);
 	}
-	EXPECT_THAT(sides, ElementsAre(false, false, true, false));
+	// A bubble leaves room for the face.
+	constexpr float screenMiddle = 160;
+	std::vector<bool> isFaceOnLeft;
+	for(const Ref<Node>& layer : talk->children())
+		for(const auto& bubble : layer->all<MtgMessageView>())
+			isFaceOnLeft.push_back(bubble->getMsgRect().x > screenMiddle);
+	EXPECT_THAT(isFaceOnLeft, ElementsAre(false, true, false));
 }
 }

@@ -16,6 +16,7 @@
 
 namespace {
 constexpr Size row = {180, 40};
+constexpr float noteWidth = 38;
 // To the right of it every touch leads on.
 constexpr float leaveX = 230;
 }
@@ -37,11 +38,11 @@ bool Qb_Result_Win_ItemCell::init(const Options& options)
 								 .fontScale = 0.6f,
 								 .origin = {row.width * 0.3f, 20},
 								 .anchor = {0, 0.5f}}),
-		row.width * 0.7f);
+		row.width * 0.7f - (prize_.isFull ? noteWidth : 0));
 	if(prize_.isFull)
 		put({.text = "最大数",
 			.fontSize = 11,
-			.origin = {row.width, 30},
+			.origin = {row.width, 20},
 			.anchor = {1, 0.5f},
 			.colour = {255, 200, 200}});
 	setAnchor({1, 1});

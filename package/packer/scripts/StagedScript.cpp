@@ -3,6 +3,7 @@
 #include "MusicNames.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace packing {
 namespace {
@@ -111,21 +112,24 @@ int32_t StagedScript::listed(
 	return names.number(name + std::string(kept));
 }
 
-void StagedScript::add(std::string_view code, const ByteWriter& arguments)
+StagedScript::Passage StagedScript::takePassage(std::string text)
 {
-	commands_.command(code, arguments);
-	++commandCount_;
+	passage_.text = std::move(text);
+	return std::exchange(passage_, {});
 }
 
-std::string StagedScript::takePassage(std::string text)
+void StagedScript::Passage::add(std::string_view code, const ByteWriter& arguments)
 {
-	text += '\0';
-	const auto length = static_cast<int32_t>(text.size());
+	commands.command(code, arguments);
+	++commandCount;
+}
+
+std::string StagedScript::Passage::bytes() const
+{
+	const std::string ended = text + '\0';
+	const auto length = static_cast<int32_t>(ended.size());
 	ByteWriter passage;
-	passage.i32s({length + static_cast<int32_t>(commands_.bytes().size()), commandCount_, length});
-	passage.raw(text).raw(commands_.bytes());
-	commands_ = {};
-	commandCount_ = 0;
-	return passage.bytes();
+	passage.i32s({length + static_cast<int32_t>(commands.bytes().size()), commandCount, length});
+	return passage.raw(ended).raw(commands.bytes()).bytes();
 }
 }

@@ -25,6 +25,18 @@ protected:
 	static constexpr Choice marks[] = {{"flurry", 1}, {"sweat", 2}, {"surprise", 3}, {"question", 4}, {"notice", 5},
 		{"angry", 6}, {"tired", 7}, {"scribble", 8}, {"sleep", 9}, {"idea", 10}, {"note", 11}};
 
+	// A text and the commands that go with it.
+	struct Passage
+	{
+		std::string text;
+		ByteWriter commands;
+		int32_t commandCount = 0;
+
+		void add(std::string_view code, const ByteWriter& arguments);
+		// As files have it.
+		std::string bytes() const;
+	};
+
 	// A word of the script's own and what reads the rest of its line.
 	template <class Writer>
 	struct Head
@@ -69,9 +81,9 @@ protected:
 		NameList& names, const char* what, std::string_view folder, std::string_view ending, std::string_view kept);
 
 	void command(std::string_view code, const std::vector<int32_t>& numbers) { add(code, ByteWriter().i32s(numbers)); }
-	virtual void add(std::string_view code, const ByteWriter& arguments);
-	// The text with all commands since the last one, as files have it.
-	std::string takePassage(std::string text);
+	virtual void add(std::string_view code, const ByteWriter& arguments) { passage_.add(code, arguments); }
+	// The text with all commands since the last one.
+	Passage takePassage(std::string text);
 
 	ScriptReader& script_;
 	Package& package_;
@@ -80,8 +92,8 @@ protected:
 	NameList voices_;
 	NameList animations_;
 	NameList enemies_;
-	ByteWriter commands_;
-	int32_t commandCount_ = 0;
+	// What comes next, so far without its text.
+	Passage passage_;
 	// What a command named last.
 	int32_t lastTag_ = 0;
 

@@ -294,7 +294,7 @@ private:
 
 	void add(std::string_view code, const ByteWriter& arguments) override
 	{
-		if(commandCount_ == 0 && branch_)
+		if(passage_.commandCount == 0 && branch_)
 			StagedScript::add("IFF", ByteWriter().i32(branch_));
 		StagedScript::add(code, arguments);
 	}
@@ -302,15 +302,15 @@ private:
 	// On a page that says nothing a player would wait for something to happen.
 	void needText()
 	{
-		if(commandCount_)
+		if(passage_.commandCount)
 			script_.fail("somebody who speaks after the last commands");
 	}
 
 	void closePage(const std::string& text)
 	{
-		if(commandCount_ == 0 && branch_)
+		if(passage_.commandCount == 0 && branch_)
 			command("DSS", {});
-		pages_.raw(takePassage(text));
+		pages_.raw(takePassage(text).bytes());
 		++pageCount_;
 	}
 

@@ -48,7 +48,7 @@ public:
 	void read()
 	{
 		readLines<TeaTalkWriter>(heads, scriptWords::teaTalks);
-		if(lineCount_ == 0 || commandCount_ > 0 || !sides_.empty())
+		if(lineCount_ == 0 || passage_.commandCount > 0 || !sides_.empty())
 			script_.fail("somebody who speaks after the last commands");
 		endLine();
 	}
@@ -81,9 +81,7 @@ private:
 	{
 		int32_t speaker = 0;
 		int32_t card = 0;
-		std::string text;
-		ByteWriter commands;
-		int32_t commandCount = 0;
+		Passage passage;
 	};
 
 	// --- People
@@ -310,34 +308,24 @@ private:
 		speaker_ = id;
 		if(!cue.empty())
 			command("PVO", {voiceNumber(script_, package_, who == "me" ? "heroine" : who, cue, voices_), 0, 0});
-		beginLine(id, card, std::move(text));
+		line_ = {id, card, takePassage(std::move(text))};
 		++lineCount_;
 	}
 
 	// All that stands before the first line.
 	void closeSetUp()
 	{
-		beginLine(0, 0, "");
+		line_ = {0, 0, takePassage("")};
 		isSetUp_ = true;
-	}
-
-	// With all commands since the last one.
-	void beginLine(int32_t speaker, int32_t card, std::string text)
-	{
-		line_ = {speaker, card, std::move(text), std::exchange(commands_, {}), std::exchange(commandCount_, 0)};
 	}
 
 	// On which side a bubble has its face is settled before its line begins: what was said of it since then goes with
 	// the line before.
 	void endLine()
 	{
-		std::swap(commands_, line_.commands);
-		std::swap(commandCount_, line_.commandCount);
 		for(const auto& [id, isLeft] : std::exchange(sides_, {}))
-			command("CDI", {id, isLeft});
-		entries_.i32s({line_.speaker, line_.card}).raw(takePassage(line_.text));
-		std::swap(commands_, line_.commands);
-		std::swap(commandCount_, line_.commandCount);
+			line_.passage.add("CDI", ByteWriter().i32s({id, isLeft}));
+		entries_.i32s({line_.speaker, line_.card}).raw(line_.passage.bytes());
 	}
 
 	// --- Names
@@ -382,6 +370,7 @@ private:
 	int32_t speaker_ = 0;
 	ByteWriter cast_;
 	int32_t castCount_ = 0;
+	// Stays open until the next begins.
 	Line line_;
 	ByteWriter entries_;
 	int32_t lineCount_ = 0;

@@ -1,4 +1,5 @@
 #include "CharaStoryJingleView.h"
+#include "CompanionStory.h"
 #include "FlashBackViews.h"
 #include "GachaChKtJingleView.h"
 #include "GachaManager.h"
@@ -43,7 +44,8 @@ void sceneRemembered(Gallery& page, int number)
 // Above 100 one of a thousand years ago.
 void ownStory(Gallery& page, int number)
 {
-	page.add(create<CharaStoryJingleView>({.isHeian = number > 100, .charaIds = {number % 100}}, &page));
+	const CompanionStory story = {.charaId = number % 100, .number = 1, .isHeian = number > 100};
+	page.add(create<CharaStoryJingleView>({.isHeian = story.isHeian, .charaIds = story.owners()}, &page));
 }
 
 constexpr GalleryPage pages[] = {
