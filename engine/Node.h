@@ -149,6 +149,8 @@ public:
 	void listenToTouchesFirst(int priority);
 	void stopListening();
 	virtual bool onTouchBegan(const Touch&) { return true; }
+	// Whether no list below it hears of the mouse wheel there.
+	virtual bool keepsWheel(const Touch&) const { return swallows_; }
 	virtual void onTouchMoved(const Touch&) {}
 	virtual void onTouchEnded(const Touch&) {}
 	virtual void onTouchCancelled(const Touch&) {}

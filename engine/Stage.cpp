@@ -189,6 +189,15 @@ void Stage::collectListeners(Node& node, std::vector<Ref<Node>>& found)
 		collectListeners(**child, found);
 }
 
+std::vector<Ref<Node>> Stage::listeners() const
+{
+	std::vector<Ref<Node>> found;
+	collectListeners(*root_, found);
+	std::stable_sort(found.begin(), found.end(),
+		[](const Ref<Node>& a, const Ref<Node>& b) { return a->touchPriority_ < b->touchPriority_; });
+	return found;
+}
+
 void Stage::touchBegan(Vec2 position)
 {
 	if(touching_ || paused_ || !root_)
@@ -200,11 +209,7 @@ void Stage::touchBegan(Vec2 position)
 	// A touch elsewhere ends typing.
 	if(textReceiver_ && !touch_.isOn(*textReceiver_))
 		textReceiver_->finish();
-	std::vector<Ref<Node>> listeners;
-	collectListeners(*root_, listeners);
-	std::stable_sort(listeners.begin(), listeners.end(),
-		[](const Ref<Node>& a, const Ref<Node>& b) { return a->touchPriority_ < b->touchPriority_; });
-	for(const Ref<Node>& node : listeners)
+	for(const Ref<Node>& node : listeners())
 	{
 		if(!node->listens_ || !node->running())
 			continue;
@@ -252,16 +257,14 @@ void Stage::scrolled(Vec2 position, Vec2 distance)
 		return;
 	const Call call;
 	const Touch pointer = {position, position, position};
-	std::vector<Ref<Node>> listeners;
-	collectListeners(*root_, listeners);
-	for(const Ref<Node>& node : listeners)
+	for(const Ref<Node>& node : listeners())
 	{
 		auto* list = dynamic_cast<ScrollView*>(node.get());
 		if(list && list->takesTouches() && pointer.isOn(*list) && list->scrollByWheel(distance))
 			return;
 		// What has the screen to itself keeps the wheel from all that lies below.
 		const bool isPart = list || dynamic_cast<Button*>(node.get()) || dynamic_cast<EditBox*>(node.get());
-		if(!isPart && node->swallows_)
+		if(!isPart && node->keepsWheel(pointer))
 			return;
 	}
 }

@@ -109,6 +109,8 @@ private:
 	// For a node that leaves the stage: should it come back, the finger that is still down isn't meant for it.
 	void takeTouchFrom(Node& node);
 	static void collectListeners(Node& node, std::vector<Ref<Node>>& found);
+	// In the order in which they are asked.
+	std::vector<Ref<Node>> listeners() const;
 	static void deleteLater(Node& node);
 	static void deleteLater(ActionPtr action);
 

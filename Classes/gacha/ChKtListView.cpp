@@ -36,6 +36,7 @@ bool ChKtListView::init()
 			.fontSize = 16,
 			.align = Align::Centre,
 			.centre = {160, ScreenPlaces::getDialogCenter()}});
+	listenToTouches();
 	setOpacity(0);
 	fadeIn(this);
 	return true;

@@ -299,6 +299,11 @@ TEST_F(ListTest, TheWheelScrollsWhatLiesUnderIt)
 	dialog->listenToTouches();
 	stage_.scrolled({100, 100}, {0, 40});
 	EXPECT_EQ(list->offset().y, top) << "a dialog lies over it";
+	dialog->remove();
+	Node* lock = stage_.root()->add(create<Node>(), -1);
+	lock->listenToTouchesFirst(-128);
+	stage_.scrolled({100, 100}, {0, 40});
+	EXPECT_EQ(list->offset().y, top) << "whoever is asked first keeps it, wherever it lies";
 }
 
 TEST_F(ListTest, RowsStartAfresh)

@@ -139,12 +139,17 @@ int QuestBottomDeckView::getTouchedButtonIdx(Vec2 place) const
 
 bool QuestBottomDeckView::onTouchBegan(const Touch& touch)
 {
-	const Vec2 place = ScreenPlaces::getActualPosForTouch(touch);
-	// Above the panel the board is touched.
-	if(place.y > 154 || (place.y > 110 && place.x >= 150))
+	if(!keepsWheel(touch))
 		return false;
 	grip_.began(touch);
 	return true;
+}
+
+// Above the panel lies the board.
+bool QuestBottomDeckView::keepsWheel(const Touch& pointer) const
+{
+	const Vec2 place = ScreenPlaces::getActualPosForTouch(pointer);
+	return place.y <= 110 || (place.y <= 154 && place.x < 150);
 }
 
 void QuestBottomDeckView::followFinger()

@@ -47,6 +47,7 @@ public:
 	void updateMoney(bool fadesIn);
 
 	bool onTouchBegan(const Touch& touch) override;
+	bool keepsWheel(const Touch& pointer) const override;
 	void onTouchMoved(const Touch& touch) override { grip_.moved(touch); }
 	void onTouchEnded(const Touch& touch) override { grip_.ended(touch); }
 	void onTouchCancelled(const Touch&) override { grip_.letGo(); }
