@@ -61,6 +61,8 @@ struct Application::Window
 	// Of the stage, as it was at the start.
 	Size shape;
 	bool isExposed = true;
+	// Where the input method shows its choices.
+	SDL_Rect inputPlace = {};
 
 	~Window()
 	{
@@ -81,7 +83,7 @@ struct Application::Window
 	void measure();
 	void shapeStage();
 	void fitStage();
-	void followTextReceiver() const;
+	void followTextReceiver();
 };
 
 bool Application::Window::open(Size size, const std::string& title)
@@ -132,7 +134,7 @@ void Application::Window::fitStage()
 }
 
 // The keyboard and the input method write only while an edit box is open, and show their choices beside it.
-void Application::Window::followTextReceiver() const
+void Application::Window::followTextReceiver()
 {
 	const EditBox* box = Stage::shared().textReceiver();
 	if(!box)
@@ -141,8 +143,6 @@ void Application::Window::followTextReceiver() const
 			SDL_StopTextInput();
 		return;
 	}
-	if(SDL_IsTextInputActive())
-		return;
 	const Transform transform = box->toStage();
 	const Vec2 barsAt = {corner.x, pixels.height - corner.y - Stage::shared().windowSize().height};
 	const Vec2 low = (Stage::shared().toWindow(transform.apply({0, 0})) + barsAt) / density;
@@ -151,8 +151,11 @@ void Application::Window::followTextReceiver() const
 		density;
 	const SDL_Rect place = {static_cast<int>(low.x), static_cast<int>(high.y), static_cast<int>(high.x - low.x),
 		static_cast<int>(low.y - high.y)};
-	SDL_SetTextInputRect(&place);
-	SDL_StartTextInput();
+	// The window may have changed since.
+	if(!SDL_RectEquals(&place, &inputPlace))
+		SDL_SetTextInputRect(&(inputPlace = place));
+	if(!SDL_IsTextInputActive())
+		SDL_StartTextInput();
 }
 
 Application::Application() = default;
@@ -382,8 +385,10 @@ void Application::handleInput()
 			window_->isExposed = true;
 			break;
 		case SDL_MOUSEBUTTONDOWN:
-			if(event.button.button == SDL_BUTTON_LEFT && !inBackground_)
-				stage.touchBegan(window_->onStage(event.button.x, event.button.y));
+			// The bars beside the picture are no part of it.
+			if(const Vec2 place = window_->onStage(event.button.x, event.button.y);
+				event.button.button == SDL_BUTTON_LEFT && !inBackground_ && stage.visibleArea().contains(place))
+				stage.touchBegan(place);
 			break;
 		case SDL_MOUSEMOTION:
 			if((event.motion.state & SDL_BUTTON_LMASK) && !inBackground_)

@@ -41,8 +41,12 @@ TEST_F(WideWindow, ShowsTheWholeStageBetweenBarsAndIsTouchedThere)
 	SDL_Event press = {};
 	press.type = SDL_MOUSEBUTTONDOWN;
 	press.button.button = SDL_BUTTON_LEFT;
-	press.button.x = 400 + 120;
+	press.button.x = 390;
 	press.button.y = 180;
+	SDL_PushEvent(&press);
+	application_.step();
+	EXPECT_FALSE(node->isHeld) << "a bar is no part of the picture";
+	press.button.x = 400 + 120;
 	SDL_PushEvent(&press);
 	application_.step();
 	EXPECT_NEAR(node->place.x, 80, 0.01f);
