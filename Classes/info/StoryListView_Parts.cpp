@@ -41,10 +41,6 @@ void StoryListView_Parts::onTouched()
 		{.fadeIn = 0.1f, .hold = 0.1f, .growth = 1.02f});
 	if(!isRead_)
 		return;
-	// Nothing else is chosen meanwhile.
-	VantoScreenConfig::lockScreen();
-	after(seen, [this] {
-		VantoScreenConfig::unLockScreen();
-		onButton();
-	});
+	// Nothing else is chosen meanwhile, and the list may glide on until the row shows another story.
+	VantoScreenConfig::lockScreenFor(seen, [row = Ref(this), id = objId] { row->tell(selected, id); });
 }

@@ -60,6 +60,25 @@ TEST(DiaryMenu, LeadsBackToWhatWasReadAgain)
 	EXPECT_TRUE(game.shows("所持数"));
 }
 
+TEST(DiaryMenu, AsksAlsoWhenTheListGlidesOn)
+{
+	PlayedGame game(PlayedGame::Player::Known, {.window = {640, 960}});
+	game.useSave(1);
+	game.put("SKATA", 2);
+	game.wait(1);
+	game.scene({static_cast<int>(SceneId::Info)});
+	game.wait(1);
+	ASSERT_TRUE(game.tapOn("回"));
+	game.wait(1);
+	ASSERT_TRUE(game.tapOn("二章"));
+	game.wait(1.5);
+	ASSERT_TRUE(game.tapOn("鶏、鳴く"));
+	game.find<StoryListView>()->setContentOffsetY(1000);
+	game.wait(1);
+	EXPECT_TRUE(game.shows("「鶏、鳴く」を"));
+	EXPECT_TRUE(game.tapOn("承")) << "nothing is locked any more";
+}
+
 TEST(DiaryMenu, HasRoomForAllChaptersOnALowScreen)
 {
 	PlayedGame game(PlayedGame::Player::Known, {.window = {640, 960}});

@@ -3,6 +3,7 @@
 #include "Stage.h"
 
 #include <cmath>
+#include <utility>
 
 VantoScreenConfig& VantoScreenConfig::sharedManager()
 {
@@ -31,6 +32,18 @@ void VantoScreenConfig::lockScreen()
 {
 	if(Node* root = sharedManager().lockRoot())
 		root->add(create<ScreenLockLayer>(), 0, ScreenLockLayer::tag);
+}
+
+void VantoScreenConfig::lockScreenFor(float seconds, std::function<void()> then)
+{
+	Node* root = sharedManager().lockRoot();
+	if(!root)
+		return;
+	ScreenLockLayer* lock = root->add(create<ScreenLockLayer>(), 0, ScreenLockLayer::tag);
+	lock->after(seconds, [lock, then = std::move(then)] {
+		lock->removeLayer();
+		then();
+	});
 }
 
 void VantoScreenConfig::unLockScreen()

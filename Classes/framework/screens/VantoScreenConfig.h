@@ -2,6 +2,8 @@
 
 #include "Layer.h"
 
+#include <functional>
+
 // The one place that knows how the 320 points of every screen's width lie on this window.
 class VantoScreenConfig : public Object
 {
@@ -28,6 +30,8 @@ public:
 	// Blocks every touch until it is unlocked as often as it was locked.
 	static void lockScreen();
 	static void unLockScreen();
+	// Unlocks by itself, and then goes on: whoever has asked for it may have left by then.
+	static void lockScreenFor(float seconds, std::function<void()> then);
 
 private:
 	Node* lockRoot_ = nullptr;
