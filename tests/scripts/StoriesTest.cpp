@@ -1,6 +1,7 @@
 #include "Button.h"
 #include "CharaManager.h"
 #include "DemoPackage.h"
+#include "FullCharaView.h"
 #include "PackedScript.h"
 #include "SimpleDialogYesNoView.h"
 #include "Sound.h"
@@ -301,6 +302,17 @@ TEST_F(Stories, AClearedBackgroundCanComeBack)
 	EXPECT_EQ(pictures(), withPicture - 1);
 	turnPage();
 	EXPECT_EQ(pictures(), withPicture);
+}
+
+TEST_F(Stories, OrdersReachTheSuccessorOfWhoeverLeaves)
+{
+	play("CHA nagi 100 222 55 shown 1 0\n- \"一\"\nRMT nagi 1\nCHA nagi 100 222 55 shown 1 0\nMTO nagi 0.1 0 250 "
+		 "222\n- \"二\"");
+	wait(1);
+	const float before = all<FullCharaView>().front()->position().x;
+	turnPage();
+	ASSERT_EQ(all<FullCharaView>().size(), 1u);
+	EXPECT_GT(all<FullCharaView>().front()->position().x, before);
 }
 
 TEST_F(Stories, ALoopBegunAgainEndsWhole)

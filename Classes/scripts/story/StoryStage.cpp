@@ -254,10 +254,11 @@ void StoryStage::parseRemove(ScriptArguments& arguments)
 	Node* node = object(arguments.number());
 	if(!node)
 		return;
-	if(arguments.flag())
-		animate(node, action::sequence(action::fadeTo(0.1f * timeScale, 0), action::remove()));
-	else
-		node->remove();
+	if(!arguments.flag())
+		return node->remove();
+	// The number is free for the next one at once.
+	node->setTag(Node::noTag);
+	animate(node, action::sequence(action::fadeTo(0.1f * timeScale, 0), action::remove()));
 }
 
 void StoryStage::parseFade(ScriptArguments& arguments)
