@@ -85,6 +85,18 @@ TEST_F(Sounds, AScenesMusicPlaysOnUnlessItIsLeaving)
 	EXPECT_EQ(sounds_.currentBgmType, 0);
 }
 
+TEST_F(Sounds, ASilenceEndsAChangeOfMusic)
+{
+	sounds_.playBGM(3);
+	sounds_.switchBgmWithFade(7);
+	sounds_.pauseBgm(true);
+	EXPECT_EQ(sounds_.currentBgmType, 7);
+	sounds_.onBgmFadeDone(true);
+	EXPECT_FALSE(sound::musicPlaying());
+	sounds_.pauseBgm(false);
+	EXPECT_TRUE(sound::musicPlaying());
+}
+
 TEST_F(Sounds, NoMusicBurstsInAtAFadesBeginning)
 {
 	// Before the first step a whole scene may be built.

@@ -125,10 +125,12 @@ void SoundProManager::pauseAll(bool paused)
 
 void SoundProManager::pauseBgm(bool paused)
 {
-	if(paused)
-		sound::pauseMusic();
-	else
-		sound::resumeMusic();
+	if(!paused)
+		return sound::resumeMusic();
+	// What waits until the last piece has faded would begin in the silence.
+	if(nextBgmType)
+		beginMusic(nextBgmType);
+	sound::pauseMusic();
 }
 
 void SoundProManager::playSoundWithDelay(std::string_view path, float seconds)
@@ -197,6 +199,7 @@ int SoundProManager::playBGM(int type)
 		return -1;
 	sound::stopMusic();
 	currentBgmType = type;
+	nextBgmType = 0;
 	if(type)
 		sound::playMusic(convertBgmTypeToName(type));
 	return type;
@@ -207,8 +210,6 @@ void SoundProManager::beginMusic(int type)
 	if(currentBgmType == type && !isFadingOut_)
 		return;
 	clearBgmFade();
-	// What an interrupted change was to bring must not come after a later fade.
-	nextBgmType = 0;
 	fadeBgm(true);
 	playBGM(type);
 }
@@ -217,7 +218,8 @@ void SoundProManager::stopBGM()
 {
 	sound::stopMusic();
 	clearBgmFade();
-	currentBgmType = 0;
+	// What an interrupted change was to bring must not come after a later fade.
+	currentBgmType = nextBgmType = 0;
 }
 
 void SoundProManager::unloadBGM()
@@ -264,11 +266,11 @@ void SoundProManager::onBgmFadeDone(bool wasFadeIn)
 {
 	if(wasFadeIn)
 		return;
+	const int next = nextBgmType;
 	unloadBGM();
-	if(!nextBgmType)
+	if(!next)
 		return;
-	playBGM(nextBgmType);
-	nextBgmType = 0;
+	playBGM(next);
 	fadeBgm(true);
 }
 
