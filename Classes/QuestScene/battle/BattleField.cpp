@@ -147,9 +147,12 @@ void BattleField::onEffectHitEvent(const BT_EFFECT_INFO& request)
 	for(const int target : hit.targetIds)
 		strike(hit, target, isEnemyActor, batch);
 	if(std::optional<BattleHit> chain = calcChainHit(request, hit, sides_))
-		after(0.2f, [this, chain = *chain, isEnemyActor, batch]() mutable {
+		after(0.2f, [=, this, chain = *chain]() mutable {
 			if(isOver())
 				return;
+			// A hit between the two may have felled the target while another one stands.
+			if(!sides_.of(!isEnemyActor).isValidChara(chain.targetIds[0]))
+				chain = calcChainHit(request, hit, sides_).value_or(chain);
 			strike(chain, chain.targetIds[0], isEnemyActor, batch);
 			sides_.enemies.updateTarget();
 		});

@@ -9,6 +9,7 @@
 #include "VantoGameData.h"
 
 #include <array>
+#include <utility>
 
 namespace {
 constexpr int framesOfAnExtraHit = 6;
@@ -88,7 +89,9 @@ void Qb_BattleEffect::onHit(const BT_EFT_HIT_INFO& hit)
 {
 	sinceHit_ = 0;
 	execHitAction(hit);
-	hasHit_ = true;
+	// This frame counts.
+	if(!std::exchange(hasHit_, true))
+		extraFrames_ = 1;
 }
 
 int Qb_BattleEffect::randomTarget(std::vector<int> ids) const

@@ -126,6 +126,8 @@ bool QuestBattleView::execBattleTalkEvent(int moment, float delay)
 
 void QuestBattleView::finishBattleTalkEvent()
 {
+	if(isWaveFinishing_ && talkMoment_ != BattleWon)
+		return;
 	switch(talkMoment_)
 	{
 	case BattleWon:
