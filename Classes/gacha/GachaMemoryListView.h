@@ -22,7 +22,7 @@ public:
 
 	bool init();
 	void eventFromView(std::string_view event, const Data& data) override;
-	// The memories as they are now, from the top.
+	// The memories as they are now.
 	void reDrawTableView();
 	static bool isOfMode(int gachaType, int mode);
 
