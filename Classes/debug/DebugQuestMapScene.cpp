@@ -107,7 +107,7 @@ void DebugQuestMapScene::showTreasure()
 
 void DebugQuestMapScene::playStory(int, int eventId)
 {
-	EventManager::sharedManager().setEventReadFlag(eventId);
+	EventManager::setEventReadFlag(eventId);
 	VantoGameData::saveEventInfoForCrossScene(FromDebugQuestMap, std::to_string(eventId), "");
 	leaveFor({.scene = SceneId::Event, .delay = 0.5f});
 }

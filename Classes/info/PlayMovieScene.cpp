@@ -7,8 +7,7 @@ bool PlayMovieScene::init(const SceneStart& start)
 {
 	if(!BaseScene::init(start))
 		return false;
-	EventManager& events = EventManager::sharedManager();
-	events.setEventReadFlag(events.getEventIdFromPrefix("ep_0/ep_0_3"));
+	EventManager::setEventReadFlag(EventManager::sharedManager().getEventIdFromPrefix("ep_0/ep_0_3"));
 	// Nothing but black would look as if the game had stopped.
 	reveal({.view = create<SakuraBgHView>({.speed = 0.1f})}, {.seconds = 0.5f});
 	after(1.5f, [this] { gotoTitle(); });

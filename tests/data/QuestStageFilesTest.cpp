@@ -154,7 +154,7 @@ TEST_F(Stages, ClearedStageHasOrdinaryBattles)
 
 TEST_F(Stages, TriggersHappenAsOftenAsTheyShould)
 {
-	EventManager::sharedManager().setEventReadFlag(30);
+	EventManager::setEventReadFlag(30);
 	EventManager::setQuestTalkFinishFlag(1, 1, 2, 1);
 	const std::string bytes =
 		rules({}, {{2, 1, 1, 5, 0, ""}, {2, 1, 2, 8, 2, ""}, {3, 1, 3, 30, 0, ""}, {4, 1, 3, 30, 1, ""},

@@ -99,7 +99,7 @@ void SceneWithBattle::saveWin()
 	else
 		quests.quest.setQuestContinueInfo(chapter_, stageId_, partyArea());
 	if(const int storyBefore = quests.quest.beforeBattleEventId)
-		EventManager::sharedManager().setEventReadFlag(storyBefore);
+		EventManager::setEventReadFlag(storyBefore);
 	const QUEST_TRIGGER_EVENT_INFO next = afterBattle();
 	if(next.kind != QUEST_TRIGGER_EVENT_INFO::Story)
 		return;

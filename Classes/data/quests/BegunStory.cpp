@@ -22,7 +22,7 @@ void BegunStory::begin(int eventId, bool isStageGoingOn)
 		story.insert({{"chapter", quest.chapter}, {"stage", quest.stage}, {"area", quest.eventTrigger[0]},
 			{"moment", quest.eventTrigger[1]}});
 	VantoDBUtil::together([&] {
-		EventManager::sharedManager().setEventReadFlag(eventId);
+		EventManager::setEventReadFlag(eventId);
 		savedStory = story;
 	});
 }

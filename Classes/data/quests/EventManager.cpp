@@ -36,8 +36,7 @@ std::vector<EVENT_INFO> EventManager::readEvents()
 	std::vector<EVENT_INFO> events;
 	for(const MasterRow& row : MasterTable("csv_data/event_master.vobin"))
 		events.push_back({row.number(0), row.number(1), EVENT_INFO::MainStory,
-			VantoStringParser::replaceSomeChara(row.text(2), "鬼滅", "鬼討"), row.text(3),
-			getEventReadFlag(row.number(0))});
+			VantoStringParser::replaceSomeChara(row.text(2), "鬼滅", "鬼討"), row.text(3)});
 	return events;
 }
 
@@ -45,22 +44,16 @@ std::vector<EVENT_INFO> EventManager::getEventMasterData(int chapter, int eventI
 {
 	std::vector<EVENT_INFO> found;
 	for(const EVENT_INFO& event : *events_)
-		if(eventId >= 0)
-		{
-			if(event.eventId == eventId)
-				return {event};
-		}
-		else if(chapter < 0 || event.chapter == chapter)
+		if(eventId >= 0 ? event.eventId == eventId : chapter < 0 || event.chapter == chapter)
 			found.push_back(event);
+	for(EVENT_INFO& event : found)
+		event.isRead = getEventReadFlag(event.eventId);
 	return found;
 }
 
 void EventManager::setEventReadFlag(int eventId)
 {
 	savedEvents[eventId] = 1;
-	for(EVENT_INFO& event : events_.edit())
-		if(event.eventId == eventId)
-			event.isRead = true;
 }
 
 bool EventManager::getEventReadFlag(int eventId)

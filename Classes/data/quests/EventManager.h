@@ -47,7 +47,7 @@ public:
 
 	// One event by its id; or, with a negative id, those of a chapter, or of all with a negative chapter.
 	std::vector<EVENT_INFO> getEventMasterData(int chapter, int eventId) const;
-	void setEventReadFlag(int eventId);
+	static void setEventReadFlag(int eventId);
 	static bool getEventReadFlag(int eventId);
 	int getEventIdFromPrefix(std::string_view fileName) const;
 	static std::string createEventFileFullPath(const EVENT_INFO& event);

@@ -241,10 +241,9 @@ void EventScene::coverChange(int ending)
 // No place on the map stands for the opening of a part, so it counts as read when it is over.
 void EventScene::recordOpening()
 {
-	EventManager& events = EventManager::sharedManager();
-	for(const EVENT_INFO& event : events.getEventMasterData(-1, -1))
+	for(const EVENT_INFO& event : EventManager::sharedManager().getEventMasterData(-1, -1))
 		if(eventName_ == EventManager::createEventFileFullPath(event) + ".voevt")
-			events.setEventReadFlag(event.eventId);
+			EventManager::setEventReadFlag(event.eventId);
 }
 
 void EventScene::onAllFinish()
