@@ -79,10 +79,10 @@ bool HomeScene_Base::init(const SceneStart& start)
 	hold(sheets());
 	if(GameDebugManager::sharedManager().richMode)
 		VantoGameData::setGameMoney(999999999);
-	// The way costs power, and nothing brings any before the first offering.
+	// The way costs power, and nothing brings any before the first offering, which in a later age needs a building.
 	constexpr int enoughForTheWay = 300;
-	const bool isStuck = VantoGameData::getGameMoney() < enoughForTheWay && !open_.offerings;
-	const int help = isStuck ? VantoGameData::helpOut() : 0;
+	const int needed = open_.offerings ? HomeFacilityManager::sharedManager().firstPrice() : enoughForTheWay;
+	const int help = VantoGameData::getGameMoney() < needed ? VantoGameData::helpOut(needed) : 0;
 	drawBackground();
 	characters_ = add(create<HomeCharaLayer>(this), CharactersZ);
 	selectedCharaId_ = CharaManager::getValidDefaultCharaId(0);
@@ -501,6 +501,7 @@ void HomeScene_Base::drawHouchiFastDialog()
 
 void HomeScene_Base::execHouchiFast()
 {
+	isBusy_ = true;
 	enableButtons(false);
 	fadeOut(speedUp_, {.seconds = 0.3f, .delay = 0.2f});
 	CommonEffectCreator::createCE_CutInMessage(
@@ -512,7 +513,7 @@ void HomeScene_Base::execHouchiFast()
 		{1, [this] { applyHouchiFast(); }},
 		{1.4f,
 			[this] {
-				enableButtons(true);
+				goOn();
 				fadeIn(speedUp_);
 			}},
 	});

@@ -390,6 +390,13 @@ TEST(Home, HelpsWhoHasSpentAllBeforeTheFirstOffering)
 		game.wait(3);
 		EXPECT_TRUE(game.shows("3,000"));
 	}
+	// In a later age there is nothing to offer without a building.
+	VantoGameData::setCurrentWorldLine(WorldLine::Heian);
+	QuestManager::setQuestStageProgress(4, 3, QUEST_STAGE_INFO::Cleared);
+	VantoGameData::setGameMoney(700);
+	game.scene({static_cast<int>(SceneId::Home)});
+	game.wait(1.2);
+	EXPECT_EQ(VantoGameData::getGameMoney(), 3000);
 }
 
 TEST(Home, OffersAToolAndSavesWhatItBrings)

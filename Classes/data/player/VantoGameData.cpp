@@ -174,10 +174,10 @@ int VantoGameData::addGameMoney(int delta)
 	return getGameMoney();
 }
 
-int VantoGameData::helpOut()
+int VantoGameData::helpOut(int needed)
 {
 	constexpr int enoughForAStage = 3000;
-	const int help = std::max(enoughForAStage - getGameMoney(), 0);
+	const int help = std::max(std::max(enoughForAStage, needed) - getGameMoney(), 0);
 	addGameMoney(help);
 	return help;
 }

@@ -92,9 +92,9 @@ public:
 	static void setGameMoney(int amount);
 	// Never below 0 nor above the largest amount; answers what is there now.
 	static int addGameMoney(int delta);
-	// Enough for a stage, as long as there is only learning: nobody gets stuck for want of power. Answers what was
-	// given.
-	static int helpOut();
+	// Enough for a stage and for what is needed, as long as there is only learning: nobody gets stuck for want of
+	// power. Answers what was given.
+	static int helpOut(int needed = 0);
 	// Suzu explains it once.
 	static const Saved<int> helpIsExplained;
 	static int getCurrentWorldLine();

@@ -233,6 +233,20 @@ bool HomeFacilityManager::isSomeAbleOpenFacility_V3() const
 	});
 }
 
+int HomeFacilityManager::firstPrice() const
+{
+	int lowest = 0;
+	for(const HOME_FACILITY_INFO& facility : facilityList())
+	{
+		if(!facility.instItemId)
+			continue;
+		if(facility.state)
+			return 0;
+		lowest = lowest ? std::min(lowest, facility.price) : facility.price;
+	}
+	return lowest;
+}
+
 bool HomeFacilityManager::isSomePurchasedFacility(int category) const
 {
 	if(category == HOME_FACILITY_INFO::Field || category == HOME_FACILITY_INFO::SpiritTree)

@@ -81,6 +81,8 @@ public:
 	std::map<int, int> isSomeAbleOpenFacility() const;
 	bool isSomeAbleOpenFacility_V3() const;
 	bool isSomePurchasedFacility(int category) const;
+	// What the first one with a tool to offer costs; nothing once there is one.
+	int firstPrice() const;
 	// "湯殿+を造る+を造り": the label 湯殿を造る, or the question 湯殿を造りますか？
 	static std::string createV3FacitiliName(std::string_view wording, bool asQuestion);
 
