@@ -355,10 +355,16 @@ const CommonFooterBar* SettlerPlayer::topBar()
 	return top;
 }
 
+// Not every strip has all of them.
+bool SettlerPlayer::pressFooter(const CommonFooterBar* bar, int number)
+{
+	const Node* button = bar ? bar->getButton(number) : nullptr;
+	return button && game_.tapOn(*button);
+}
+
 bool SettlerPlayer::agree()
 {
-	const CommonFooterBar* bar = topBar();
-	return bar && game_.tapOn(*bar->getButton(1));
+	return pressFooter(topBar(), 1);
 }
 
 // By the last of its buttons.
@@ -444,10 +450,10 @@ bool SettlerPlayer::actInVisit()
 	if(game_.find<CharaSuperModeView>() || !footer)
 		return false;
 	if(game_.find<CharaDetailScene>()->charaId() == CharaManager::haruno)
-		return game_.tapOn(*footer->getButton(canGiveHarunoPower() ? power : back)), true;
+		return pressFooter(footer, canGiveHarunoPower() ? power : back), true;
 	// The first visit brings the first foods.
 	const bool canCook = !isTaught(Lesson::SpiritFood) || mealFor(guest_) || wantsMenu();
-	return guest_ && canCook && game_.tapOn(*footer->getButton(meal));
+	return guest_ && canCook && pressFooter(footer, meal);
 }
 
 void SettlerPlayer::actAtTable()
@@ -483,6 +489,5 @@ void SettlerPlayer::serve(int food)
 	hasCooked_ = !buysMenu && !nextGuest();
 	if(!buysMenu)
 		guest_ = 0;
-	if(const CommonFooterBar* bar = topBar())
-		game_.tapOn(*bar->getButton(buysMenu ? menu : back));
+	pressFooter(topBar(), buysMenu ? menu : back);
 }

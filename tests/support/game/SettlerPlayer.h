@@ -38,6 +38,7 @@ private:
 	void actAtTable();
 	void serve(int food);
 	const CommonFooterBar* topBar();
+	bool pressFooter(const CommonFooterBar* bar, int number);
 	bool agree();
 	bool leave();
 
