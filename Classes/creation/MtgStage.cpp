@@ -261,11 +261,16 @@ void MtgStage::parseSetVisible(ScriptArguments& arguments)
 
 void MtgStage::parseChangeImageColor(ScriptArguments& arguments)
 {
-	if(Node* node = object(arguments.number()))
-	{
-		node->setColour(arguments.colour());
-		node->setOpacity(arguments.number());
-	}
+	const int tag = arguments.number();
+	Node* node = object(tag);
+	if(!node)
+		return;
+	const Colour colour = arguments.colour();
+	if(KtMtgCharaView* someone = actor(tag))
+		someone->setGlobalColor(colour);
+	else
+		node->setColour(colour);
+	node->setOpacity(arguments.number());
 }
 
 void MtgStage::parseRemove(ScriptArguments& arguments)
@@ -374,7 +379,7 @@ void MtgStage::parsePlayFlash(ScriptArguments& arguments)
 	if(path.empty())
 		return;
 	const auto effect = create<SimpleFlashEffectView>({.filePath = path, .id = tag});
-	effect->setEffectScaleXY(scale);
+	effect->setEffectScaleXY(ViewHelper::getScalePos(scale.x, scale.y));
 	effect->setEffectSpeed(speed);
 	if(arguments.flag())
 	{

@@ -16,7 +16,8 @@ constexpr Choice endings[] = {{"plain", 0}, {"white", 1}, {"black", 2}, {"slash"
 // Where a story may lead instead of to another one.
 constexpr std::string_view exits[] = {"input_name", "goto_movie", "demo_battle", "direct_battle", "next_version"};
 // What commands may name beside single things on the stage.
-constexpr Choice groups[] = {{"background", 0}, {"all", 1000}, {"none", 10000}};
+constexpr int32_t nobody = 10000;
+constexpr Choice groups[] = {{"background", 0}, {"all", 1000}, {"none", nobody}};
 
 constexpr int32_t unknownSpeaker = 100;
 constexpr int32_t firstOwnSpeaker = 1000;
@@ -145,12 +146,15 @@ private:
 		command("CHO", {});
 		closePage(answers);
 		facesAtQuestion_ = faces_;
+		facesAfterAnswer_.clear();
 	}
 	void readAnswer() { beginBranch(script_.number("an answer's number")); }
 	void readTogether() { beginBranch(0); }
 	void beginBranch(int32_t branch)
 	{
 		needText();
+		if(branch_)
+			endAnswer();
 		branch_ = branch;
 		// Each answer finds everybody turned as they were when it was asked.
 		if(branch)
@@ -158,6 +162,15 @@ private:
 		// Nobody knows which answer's pages came before.
 		speaker_ = -1;
 		focus_ = 0;
+	}
+
+	// What follows doesn't know which answer was given.
+	void endAnswer()
+	{
+		for(const auto& [tag, face] : facesAfterAnswer_)
+			if(onStage_.contains(tag) && face.isFlipped != faces_[tag].isFlipped)
+				script_.fail("everybody turned as after the other answer");
+		facesAfterAnswer_ = faces_;
 	}
 
 	// WHO [eyes/mouth] [voice=CUE] [hold=SECONDS] "…", or - "…" for what nobody says.
@@ -212,6 +225,9 @@ private:
 		const auto several = std::count_if(
 			onStage_.begin(), onStage_.end(), [](int32_t tag) { return tag > standing && tag < 2 * standing; });
 		const bool isSeen = several > 1 && onStage_.contains(standing + speaker);
+		// `FCS none` holds until somebody speaks who can be seen.
+		if(!isSeen && focus_ == nobody)
+			return;
 		const int32_t focus = isSeen ? standing + speaker : standing;
 		if(focus != focus_)
 			command("FCS", {focus});
@@ -323,6 +339,7 @@ private:
 	std::map<std::string, int32_t> aliases_;
 	std::map<int32_t, FacePlace> faces_;
 	std::map<int32_t, FacePlace> facesAtQuestion_;
+	std::map<int32_t, FacePlace> facesAfterAnswer_;
 	ByteWriter pages_;
 
 	// Of the page that comes.

@@ -31,7 +31,7 @@ constexpr int32_t fallSeconds = 30;
 
 constexpr Choice sides[] = {{"right", 0}, {"left", 1}};
 constexpr Choice motions[] = {{"idle", 1}, {"hop", 2}, {"talk", 3}, {"pop", 5}, {"zazen", 6}, {"eat", 9}, {"sit", 11},
-	{"train", 13}, {"sleep", 14}, {"sweep", 17}, {"bow", 19}, {"attack", 20}, {"kneel", 23}};
+	{"train", 13}, {"sleep", 14}, {"sweep", 17}, {"bow", 19}, {"guard", 20}, {"strike", 21}, {"kneel", 23}};
 constexpr int32_t idle = 1;
 constexpr int32_t hop = 2;
 enum Appearance : int32_t
@@ -107,7 +107,7 @@ private:
 			++castCount_;
 			isLeft_[id] = isLeft;
 		}
-		people_[id] = {startX, y};
+		people_[id] = {startX, y, 1, people_[id].looksLeft};
 		command("MTN", {id, idle, 0, 1, 100});
 		setBubbleSide(id, isLeft);
 		if(startX != x)
@@ -209,7 +209,16 @@ private:
 		if(!face.eye)
 			return script_.fail("eyes/mouth");
 		people_[id].eye = face.eye;
-		command("CHF", {id, face.eye, face.mouth, 0});
+		command("CHF", {id, eyeOfFigure(face.eye), face.mouth, 0});
+	}
+
+	// The small figures can't look hurt, nor cry: they shut their eyes.
+	static int32_t eyeOfFigure(int32_t eye)
+	{
+		constexpr int32_t closed = 2;
+		constexpr int32_t hurt = 7;
+		constexpr int32_t cry = 8;
+		return eye == hurt || eye == cry ? closed : eye;
 	}
 
 	// mark WHO KIND [after=SECONDS]
@@ -301,7 +310,7 @@ private:
 		{
 			// The figure's lips move, and it gives a start when it begins.
 			speaker->second.eye = face.eye ? face.eye : speaker->second.eye;
-			command("CHF", {id, speaker->second.eye, 1, 0});
+			command("CHF", {id, eyeOfFigure(speaker->second.eye), 1, 0});
 			if(id != speaker_)
 				command("MTN", {id, hop, 0, 1, 100});
 		}
