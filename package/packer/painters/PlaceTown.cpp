@@ -304,6 +304,27 @@ void ironTower(Site& site)
 	site.shine(0, -110, 7, rgb(0xff5040));
 }
 
+// Two of its four faces can be seen, and tell two times.
+void clockTower(Site& site)
+{
+	constexpr Paint stone = rgb(0xd2bfa6);
+	constexpr Paint shade = rgb(0x9a8a92);
+	constexpr Paint roof = rgb(0x4f6f78);
+	site.pen.shape({{-16, -62}, {4, -58}, {4, 3}, {-16, 0}}, stone)
+		.shape({{4, -58}, {17, -62}, {17, 0}, {4, 3}}, shade);
+	for(double y = -50; y < -8; y += 14)
+		site.window(-9, y, 5, 8);
+	site.pen.shape({{-21, -92}, {4, -88}, {4, -56}, {-21, -60}}, stone)
+		.shape({{4, -88}, {21, -92}, {21, -60}, {4, -56}}, shade)
+		.shape({{-24, -91}, {0, -116}, {24, -91}, {4, -86}}, roof);
+	site.pen.dot(-8.5, -74, 11, 12.4, palette::ink).dot(-8.5, -74, 9.4, 10.8, palette::snow);
+	site.pen.dot(12.5, -74, 7, 12.4, palette::ink).dot(12.5, -74, 5.8, 10.8, palette::snow);
+	site.pen.mark({at(-8.5, -74), at(-8.5, -82)}, 1.8, palette::ink)
+		.mark({at(-8.5, -74), at(-3, -71)}, 2.2, palette::ink);
+	site.pen.mark({at(12.5, -74), at(15.5, -67)}, 1.8, palette::ink)
+		.mark({at(12.5, -74), at(10, -79)}, 2.2, palette::ink);
+}
+
 // A block that has lost its upper floors.
 void ruin(Site& site)
 {
@@ -432,6 +453,7 @@ constexpr Piece pieces[] = {
 	{"school", nullptr, school},
 	{"tower", nullptr, tower},
 	{"iron-tower", nullptr, ironTower},
+	{"clock-tower", nullptr, clockTower},
 	{"ruin", nullptr, ruin},
 	{"pole", nullptr, pole},
 	{"cloth", nullptr, cloth},
