@@ -214,6 +214,12 @@ void bowlOfSunset(Pen& pen)
 	pen.dot(-4, -9, 24, 6, rgb(0xffd873));
 }
 
+// What is to be seen of somebody who has hidden.
+void monkeysTail(Pen& pen)
+{
+	pen.cord({{44, 22}, {16, 30}, {-12, 18}, {-14, -10}, {-32, -26}, {-40, -8}}, 9, rgb(0xc08a45));
+}
+
 constexpr Drawing all[] = {
 	{"onigiri", oneRiceBall},
 	{"hanbun", halfRiceBall},
@@ -229,6 +235,7 @@ constexpr Drawing all[] = {
 	{"hanabira", fallenBlossoms},
 	{"e_tsuchi", portraitOfDust},
 	{"men", mask},
+	{"shippo", monkeysTail},
 	{"maku", campCloth},
 	{"uro", hollowTree},
 	{"ikada", raft},
