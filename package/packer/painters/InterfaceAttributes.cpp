@@ -97,6 +97,22 @@ void heart(Canvas& canvas)
 	symbol(canvas, "heart", 50, 50, 92);
 }
 
+// A heart that beats for the shadows: whoever stops on it heals them.
+void shadowHeart(Canvas& canvas)
+{
+	cairo_t* cairo = canvas.cairo();
+	cairo_move_to(cairo, 50, 87);
+	cairo_curve_to(cairo, -9, 46, 13, 8, 50, 33);
+	cairo_curve_to(cairo, 87, 8, 109, 46, 50, 87);
+	cairo_close_path(cairo);
+	finish(canvas, palette::violet);
+	for(const float side : {-1.0f, 1.0f})
+	{
+		canvas.polygon({{50 + side * 25, 36}, {50 + side * 5, 48}, {50 + side * 20, 53}});
+		canvas.fill(goldLight);
+	}
+}
+
 void brokenSeal(Canvas& canvas)
 {
 	heart(canvas);
@@ -208,7 +224,7 @@ constexpr std::array icons{
 	IconRow{"debuff_guard_seal", [](Canvas& canvas) { guard(canvas, "封", palette::vermilion); }},
 	IconRow{"debuff_guard_weak", [](Canvas& canvas) { guard(canvas, "弱", palette::pine); }},
 	IconRow{"heart", heart},
-	IconRow{"enemy_heal", heart},
+	IconRow{"enemy_heal", shadowHeart},
 	IconRow{"seal_heal", brokenSeal},
 	IconRow{"hatena", question},
 	IconRow{"en_hit_1", [](Canvas& canvas) { hits(canvas, 2, false); }},

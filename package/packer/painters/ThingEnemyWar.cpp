@@ -373,7 +373,35 @@ void gearFace(Pen& pen)
 		pen.line(1.2).shape({at(x - 2.6, 41), at(x + 2.6, 41), at(x, 36)}, ember);
 }
 
-constexpr std::array<Spirit, 9> spirits{{
+// A stone lantern, lit for a wish that stops before its verb.
+void stoneLanternBody(Pen& pen)
+{
+	const Paint stone = rgb(0xb4aca0);
+	const Paint shade = rgb(0x55505c);
+	wisp(pen, {{-20, 42}, {-36, 48}, {-49, 40}}, 8);
+	wisp(pen, {{20, 42}, {36, 48}, {49, 42}}, 8);
+	ink(pen, {{-16, 18}, {-34, 22}, {-45, 10}, {-48, 16}, {-40, 32}, {-16, 28}});
+	ink(pen, {{16, 18}, {34, 16}, {44, 0}, {48, 4}, {42, 26}, {16, 28}});
+	pen.line(2)
+		.shape({{-10, 14}, {10, 14}, {13, 38}, {-13, 38}}, stone)
+		.shape({{-26, 37}, {26, 37}, {28, 46}, {-28, 46}}, shade);
+	pen.line(2).shape({{-21, 6}, {21, 6}, {26, 15}, {-26, 15}}, stone);
+	pen.line(2).box(-18, -18, 36, 24, dark, 2);
+	washed(pen, {{-7, -34}, {-22, -30}, {-38, -16}, {0, -14}, {38, -16}, {22, -30}, {7, -34}}, stone, shade);
+	pen.line(2).blob({{0, -49}, {-6, -39}, {0, -33}, {6, -39}}, stone);
+	pen.line(1.4).blob({{-36, -17}, {-26, -22}, {-14, -17}, {-24, -13}}, rgb(0x5f7f4c));
+}
+
+void stoneLanternFace(Pen& pen)
+{
+	eye(pen, -9, -9, 4.6, 3);
+	eye(pen, 9, -9, 4.6, 3);
+	pen.canvas().brush({{-7, 1}, {0, -2}, {7, 1}}, {1, 2.6, 1}, ember, 0);
+	pen.line(1.2).box(-5, 15, 10, 22, palette::paper, 0.5);
+	pen.canvas().column("どうか", 0, 26, 6, palette::ink, Canvas::Face::Brush);
+}
+
+constexpr std::array<Spirit, 10> spirits{{
 	{"sametazen", supperBody, supperFace},
 	{"hikigai", conchBody, conchFace},
 	{"nuihi", flagBody, flagFace},
@@ -383,6 +411,7 @@ constexpr std::array<Spirit, 9> spirits{{
 	{"himekuri", calendarBody, calendarFace},
 	{"yaguradokei", clockBody, clockFace},
 	{"haguruma", gearBody, gearFace},
+	{"toronokage", stoneLanternBody, stoneLanternFace},
 }};
 
 }

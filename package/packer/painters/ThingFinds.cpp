@@ -22,6 +22,8 @@ void deadLeaf(Pen& pen)
 	});
 }
 
+constexpr Paint jade = rgb(0x3fa37a);
+
 void magatama(Pen& pen, Paint paint)
 {
 	cairo_t* cairo = pen.cairo();
@@ -36,17 +38,20 @@ void magatama(Pen& pen, Paint paint)
 	pen.disc(-8, -14, 7, 7, palette::ink).shine(14, -24, 8, 5).shine(30, 2, 3, 7);
 }
 
-void magatamaGreen(Pen& pen)
+// The head of a broken one.
+void magatamaPiece(Pen& pen)
 {
-	pen.cord({{-8, -14}, {-26, -34}, {-40, -42}}, 3, palette::vermilion);
-	magatama(pen, rgb(0x3fa37a));
+	pen.shape({{-33, -16}, {-26, -34}, {-6, -40}, {16, -36}, {32, -20}, {37, 0}, {24, -6}, {16, 8}, {4, -2}, {-6, 12},
+				  {-20, 6}},
+		jade);
+	pen.disc(-8, -14, 7, 7, palette::ink).shine(14, -26, 8, 4);
 }
 
-void magatamaRed(Pen& pen)
+void magatamaWhole(Pen& pen)
 {
 	pen.canvas().glow(0, 0, 49, rgb(0xffd27a, 0.9));
 	pen.cord({{-8, -14}, {-26, -34}, {-40, -42}}, 3, palette::gold);
-	magatama(pen, rgb(0xd14a3e));
+	magatama(pen, jade);
 }
 
 void manure(Pen& pen)
@@ -126,6 +131,8 @@ void kunai(Pen& pen)
 		inner.box(-5, 10, 10, 27, palette::vermilion, 2);
 		inner.shape({{0, -54}, {15, -2}, {6, 12}, {-6, 12}, {-15, -2}}, steel);
 		inner.shape({{0, -52}, {0, 10}, {-6, 12}, {-14, -2}}, iron);
+		const Paint rust = rgb(0xb0622e);
+		inner.dot(5, -24, 3, 6, rust).dot(-5, -6, 4, 5, rust).dot(7, 0, 4, 4, rust).dot(-2, -36, 2, 4, rust);
 	});
 }
 
@@ -304,8 +311,8 @@ void rope(Pen& pen)
 constexpr Drawing all[] = {
 	{"nendo", clayLump},
 	{"kareha", deadLeaf},
-	{"maga1", magatamaGreen},
-	{"maga2", magatamaRed},
+	{"maga1", magatamaPiece},
+	{"maga2", magatamaWhole},
 	{"unk", manure},
 	{"fung", mushroom},
 	{"ash", ash},

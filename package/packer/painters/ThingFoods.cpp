@@ -149,6 +149,8 @@ void stew(Pen& pen)
 
 void dumplings(Pen& pen)
 {
+	// The crisp skirt that holds them together.
+	pen.blob({{-47, 22}, {-26, 12}, {26, 12}, {47, 22}, {26, 33}, {-26, 33}}, rgb(0xe0b068));
 	for(const double x : {26.0, 9.0, -8.0, -25.0})
 	{
 		pen.blob({at(x - 14, 22), at(x - 15, 0), at(x, -16), at(x + 16, 0), at(x + 14, 22)}, rgb(0xf2dfb0));

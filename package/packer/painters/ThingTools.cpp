@@ -30,9 +30,9 @@ void stackedBoxes(Pen& pen)
 void windChime(Pen& pen)
 {
 	pen.mark({{0, -50}, {0, 14}}, 3);
-	pen.blob({{-30, 6}, {-32, -18}, {-14, -36}, {14, -36}, {32, -18}, {30, 6}}, rgb(0xbfe2f2, 0.95));
-	pen.dot(-12, -8, 7, 4, palette::vermilion).dot(12, -14, 6, 4, palette::vermilion).shine(-16, -24, 7, 4);
-	pen.mark({{-28, 6}, {28, 6}}, 4, rgb(0x6fa8c8)).disc(0, 10, 5, 5, palette::gold);
+	pen.blob({{-30, 6}, {-32, -18}, {-14, -36}, {14, -36}, {32, -18}, {30, 6}}, rgb(0x93c8c0));
+	pen.mark({{-30, -4}, {0, -1}, {30, -4}}, 3, rgb(0x5f9a98)).shine(-16, -24, 7, 4);
+	pen.mark({{-28, 6}, {28, 6}}, 4, rgb(0x5f9a98)).disc(0, 10, 5, 5, palette::gold);
 	pen.placed(4, 30, -8, 1, [](Pen& inner) {
 		inner.box(-9, -14, 18, 36, palette::paper, 1).mark({{0, -8}, {0, 14}}, 3, palette::indigo);
 	});
@@ -81,18 +81,21 @@ void paperUmbrella(Pen& pen)
 
 void seafoodTray(Pen& pen)
 {
-	pen.shape({{-46, 14}, {46, 14}, {36, 40}, {-36, 40}}, wood).disc(0, 14, 46, 13, straw);
-	pen.blob({{-36, 2}, {-16, -18}, {10, -18}, {26, -4}, {8, 10}, {-18, 12}}, rgb(0xe0625a));
-	pen.shape({{22, -4}, {44, -22}, {40, -2}, {44, 10}}, rgb(0xe0625a)).disc(-24, -4, 4, 4, palette::snow);
+	pen.shape({{-46, 14}, {46, 14}, {36, 40}, {-36, 40}}, straw).disc(0, 14, 46, 13, straw);
+	for(const double x : {-28.0, -14.0, 0.0, 14.0, 28.0})
+		pen.mark({at(x, 29), at(x * 0.85, 38)}, 2.5, darkWood);
+	pen.mark({{-38, 34}, {0, 35}, {38, 34}}, 2.5, darkWood);
+	pen.blob({{-36, 2}, {-16, -18}, {10, -18}, {26, -4}, {8, 10}, {-18, 12}}, rgb(0x9fc0cc));
+	pen.shape({{22, -4}, {44, -22}, {40, -2}, {44, 10}}, rgb(0x7fa0b0)).disc(-24, -4, 4, 4, palette::snow);
 	pen.dot(-24, -4, 2, 2, palette::ink).mark({{-10, -14}, {-6, -2}, {-10, 8}}, 2.5).shine(6, -12, 8, 2);
 	pen.blob({{-30, -14}, {-40, -34}, {-22, -44}, {-12, -30}}, leaf).mark({{-22, -18}, {-28, -36}}, 2.5, palette::pine);
 }
 
 void knifeAndPan(Pen& pen)
 {
-	pen.disc(-8, 10, 36, 30, iron).disc(-8, 8, 28, 22, shadow.lighter(0.15)).shine(-20, 0, 8, 4);
-	pen.cord({{22, -10}, {44, -32}}, 8, darkWood);
-	pen.placed(4, -4, -38, 0.82, [](Pen& inner) {
+	pen.disc(-8, 12, 36, 30, iron).disc(-8, 10, 28, 22, shadow.lighter(0.15));
+	pen.cord({{0, 10}, {20, -12}, {44, -36}}, 5, wood).disc(-4, 14, 13, 9, wood.lighter(0.15));
+	pen.placed(-22, -8, -20, 0.78, [](Pen& inner) {
 		inner.box(-5, 14, 10, 32, wood, 4).shape({{-13, 16}, {-13, -44}, {5, -40}, {13, 16}}, steel);
 	});
 }

@@ -14,16 +14,29 @@ void woodenDoll(Pen& pen)
 	pen.dot(0, -4, 3, 2, palette::vermilion).dot(-16, -6, 4, 3, palette::blossom).dot(16, -6, 4, 3, palette::blossom);
 }
 
+// A thick board, seen from a corner.
+void board(Pen& pen)
+{
+	pen.shape({{-46, -2}, {0, -22}, {46, -2}, {0, 20}}, rgb(0xe8c07a));
+	pen.shape({{-46, -2}, {0, 20}, {0, 40}, {-46, 18}}, wood).shape({{46, -2}, {0, 20}, {0, 40}, {46, 18}}, darkWood);
+	for(const double part : {0.25, 0.5, 0.75})
+	{
+		pen.mark({at(-46 + 46 * part, -2 - 20 * part), at(46 * part, 20 - 22 * part)}, 1.6);
+		pen.mark({at(46 * part, -22 + 20 * part), at(-46 + 46 * part, -2 + 22 * part)}, 1.6);
+	}
+}
+
 void chessPieces(Pen& pen)
 {
-	const auto piece = [&](double x, double y, double turn, const char* word, Paint ink) {
-		pen.placed(x, y, turn, 1, [&](Pen& inner) {
+	board(pen);
+	const auto piece = [&](double x, double y, double turn, double size, const char* word, Paint ink) {
+		pen.placed(x, y, turn, size, [&](Pen& inner) {
 			inner.shape({{0, -32}, {18, -20}, {24, 28}, {-24, 28}, {-18, -20}}, rgb(0xeac88a));
 			inner.canvas().text(word, 0, 6, 30, ink, Canvas::Face::Brush);
 		});
 	};
-	piece(18, -12, 16, "歩", palette::vermilion);
-	piece(-16, 14, -10, "王", palette::ink);
+	piece(16, -22, 14, 0.62, "歩", palette::vermilion);
+	piece(-12, -12, -8, 0.7, "王", palette::ink);
 }
 
 void spinningTop(Pen& pen)
@@ -38,7 +51,7 @@ void spinningTop(Pen& pen)
 
 void threadBall(Pen& pen)
 {
-	pen.disc(0, 0, 42, 42, palette::violet.lighter(0.15));
+	pen.disc(0, 0, 42, 42, palette::vermilion);
 	for(int i = 0; i < 6; ++i)
 	{
 		pen.placed(0, 0, i * 60, 1, [&](Pen& inner) {
@@ -46,7 +59,7 @@ void threadBall(Pen& pen)
 				{{0, 0}, {-13, -18}, {0, -39}, {13, -18}}, i % 2 == 0 ? palette::gold : palette::blossom);
 		});
 	}
-	pen.disc(0, 0, 7, 7, palette::vermilion).shine(-18, -28, 7, 4);
+	pen.disc(0, 0, 7, 7, palette::paper).shine(-18, -28, 7, 4);
 }
 
 void cupAndBall(Pen& pen)
@@ -112,8 +125,9 @@ void lute(Pen& pen)
 		inner.box(-5, -52, 10, 36, darkWood, 2);
 		inner.blob({{0, -26}, {-22, 4}, {-26, 30}, {0, 44}, {26, 30}, {22, 4}}, rgb(0xc27c3e));
 		inner.mark({{-12, 8}, {-15, 18}, {-11, 26}}, 3.5).mark({{12, 8}, {15, 18}, {11, 26}}, 3.5);
-		inner.box(-12, 30, 24, 5, shadow, 1).mark({{-2, -46}, {-3, 30}}, 1.8, palette::paper);
-		inner.mark({{2, -46}, {3, 30}}, 1.8, palette::paper);
+		inner.box(-12, 30, 24, 5, shadow, 1);
+		for(const double string : {-1.5, -0.5, 0.5, 1.5})
+			inner.mark({at(string * 2, -46), at(string * 5, 30)}, 1.4, palette::paper);
 		inner.mark({{-14, -44}, {14, -44}}, 5, darkWood).mark({{-14, -36}, {14, -36}}, 5, darkWood);
 	});
 }
@@ -172,13 +186,7 @@ void drum(Pen& pen)
 
 void boardGame(Pen& pen)
 {
-	pen.shape({{-46, -2}, {0, -22}, {46, -2}, {0, 20}}, rgb(0xe8c07a));
-	pen.shape({{-46, -2}, {0, 20}, {0, 40}, {-46, 18}}, wood).shape({{46, -2}, {0, 20}, {0, 40}, {46, 18}}, darkWood);
-	for(const double part : {0.25, 0.5, 0.75})
-	{
-		pen.mark({at(-46 + 46 * part, -2 - 20 * part), at(46 * part, 20 - 22 * part)}, 1.6);
-		pen.mark({at(46 * part, -22 + 20 * part), at(-46 + 46 * part, -2 + 22 * part)}, 1.6);
-	}
+	board(pen);
 	pen.line(3).disc(-12, -5, 8, 5, shadow).disc(8, 4, 8, 5, palette::snow).disc(12, -9, 8, 5, shadow);
 	pen.disc(-4, 9, 8, 5, palette::snow);
 }
