@@ -80,6 +80,7 @@ private:
 			if(!length || *length <= 0)
 				return "`section NAME FRAMES`";
 			length_ = *length;
+			package_.addName("a section of " + sheet_.substr(0, sheet_.rfind('/')), words[1]);
 			return sections_.insert(words[1]).second ? "" : "a section of its own name, not " + words[1];
 		}
 		if(command == "part")

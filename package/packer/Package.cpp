@@ -60,6 +60,11 @@ void Package::forbid(const Place& place, std::string fact, std::string expected)
 	bans_.push_back({place, std::move(fact), std::move(expected)});
 }
 
+void Package::needName(const Place& place, std::string kind, std::string name)
+{
+	neededNames_.push_back({place, std::move(kind), std::move(name)});
+}
+
 void Package::check(Problems& problems) const
 {
 	for(const auto& need : twice_)
@@ -71,6 +76,9 @@ void Package::check(Problems& problems) const
 	for(const Ban& ban : bans_)
 		if(facts_.contains(ban.fact))
 			problems.add(ban.place, ban.expected);
+	for(const auto& [place, kind, name] : neededNames_)
+		if(const auto names = names_.find(kind); names != names_.end() && !names->second.contains(name))
+			problems.add(place, "expected " + kind + ", not " + name);
 	for(const auto& need : needs_)
 	{
 		if(need.frame.empty())

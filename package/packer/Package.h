@@ -46,6 +46,11 @@ public:
 	void note(std::string fact) { facts_.insert(std::move(fact)); }
 	void forbid(const Place& place, std::string fact, std::string expected);
 
+	// What a table or a list holds, by its kind ("a talk of talk_master"), and a line of another text that names one.
+	// Where there is nothing of a kind, as in the small packages of tests, nobody misses it.
+	void addName(const std::string& kind, std::string name) { names_[kind].insert(std::move(name)); }
+	void needName(const Place& place, std::string kind, std::string name);
+
 	// Reports two files of one path, whatever was needed and isn't there, and what can't go together.
 	void check(Problems& problems) const;
 	const std::vector<PackedFile>& files() const { return files_; }
@@ -70,6 +75,14 @@ private:
 		std::string expected;
 	};
 	std::vector<Ban> bans_;
+	struct NeededName
+	{
+		Place place;
+		std::string kind;
+		std::string name;
+	};
+	std::vector<NeededName> neededNames_;
+	std::map<std::string, std::set<std::string>> names_;
 	std::map<std::string, std::set<std::string, std::less<>>, std::less<>> frames_;
 };
 }

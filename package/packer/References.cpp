@@ -1,5 +1,7 @@
 #include "References.h"
 
+#include "CharaDrawTable.h"
+#include "QuestRecords.h"
 #include "SourceText.h"
 #include "Tables.h"
 
@@ -37,6 +39,11 @@ constexpr Reference references[] = {
 	{"mtg_master", "key", "talk_data/recipe/mt_%.vocht"},
 	{"mtg_master", "key", "kt_meeting/txt/%.vomtg"},
 	{"harunote_master", "id", "harunote/harunote_%.vohnt"},
+	{"gc_master", "key", "csv_data/flashgc/flb_%.vobin"},
+	{"gc_master", "key", "gc_meeting/txt/gc_%.vomtg", "rare=0"},
+	{"gc_master", "key", "event_data/gc_events/gc_%.voevt", "rare=1"},
+	{"gc_master", "key", "talk_data/gctalk/gct_%.vocht"},
+	{"combo_kt_master", "talk", "talk_data/combo/%.vocht"},
 };
 constexpr std::string_view none = "0";
 
@@ -72,6 +79,76 @@ std::string fillWord(std::string_view pattern, std::string_view word)
 		text.replace(at, 1, word);
 	return text;
 }
+
+// As the files of joint attacks have it. Pairs count 1+2, 1+3, … 1+12, 2+3, …
+std::string nameOfPair(int number)
+{
+	constexpr size_t members = 12;
+	const auto& characters = charaDrawTable();
+	for(size_t first = 0; first < members; first++)
+		for(size_t second = first + 1; second < members; second++)
+			if(--number == 0)
+				return characters[first].charaPrefix + "_" + characters[second].charaPrefix;
+	return "";
+}
+
+constexpr const char* jointAttack = "PAIR_ATTACK as gc_combo_master has them";
+
+// A second attack of a pair has its own calls.
+void checkJointAttack(const NamedCells& cells, const Place& place, Package& package)
+{
+	const std::string pair(cells["team"]);
+	package.addName(jointAttack, pair + "_" + std::string(cells["id"]));
+	package.need(place, "zul_data/talk_data/combo/" + nameOfPair(toInt(pair).value_or(0)) + "_sp_" +
+							std::string(cells["talk"]) + ".vocht");
+}
+
+void checkMemory(const NamedCells& cells, const Place& place, Package& package)
+{
+	for(const std::string& learnt : splitAt(cells["combos"], '+'))
+		if(learnt != none)
+			package.needName(place, jointAttack, learnt);
+	if(cells["rare"] != none && cells["cheer"] != none)
+		package.need(place, "zul_data/csv_data/flashchkt/flc_" + std::string(cells["key"]) + ".vobin");
+}
+
+// What a card does, and how that looks, stand under the same key.
+void checkCard(const NamedCells& cells, const Place& place, Package& package)
+{
+	for(const char* kind : {"a key of bt_eft/kt_attr_list", "an effect of bt_eft/bt_eft"})
+		package.needName(place, kind, std::string(cells["effect"]));
+}
+
+void checkEnemyCard(const NamedCells& cells, const Place& place, Package& package)
+{
+	package.addName("a card of enemy_kt_master", std::string(cells["id"]));
+	checkCard(cells, place, package);
+}
+
+void addTalk(const NamedCells& cells, const Place&, Package& package)
+{
+	const int id = toInt(cells["id"]).value_or(0);
+	package.addName("a talk of talk_master", std::to_string(id));
+	// A battle doesn't know in which chapter it is fought.
+	for(const int chapter : {1, 14})
+		package.addName("a battle's talk of talk_master", std::to_string(id - talkOfChapter(chapter, 0)));
+}
+
+void addStory(const NamedCells& cells, const Place&, Package& package)
+{
+	package.addName("a story of event_master", std::string(cells["id"]));
+}
+
+// Tables whose rows are named elsewhere, or name more than a file.
+struct TableCheck
+{
+	std::string_view table;
+	void (*check)(const NamedCells& cells, const Place& place, Package& package) = nullptr;
+};
+
+constexpr TableCheck checks[] = {{"gc_combo_master", checkJointAttack}, {"gc_master", checkMemory},
+	{"kt_master", checkCard}, {"enemy_kt_master", checkEnemyCard}, {"talk_master", addTalk},
+	{"event_master", addStory}};
 }
 
 void needNamedFiles(
@@ -94,5 +171,9 @@ void needNamedFiles(
 				package.needFrame(place, std::string(reference.file), fillWord(reference.frame, word));
 		}
 	}
+	for(const TableCheck& one : checks)
+		if(table.starts_with(one.table))
+			for(size_t i = 1; i < rows.size(); i++)
+				one.check({rows[0], rows[i]}, {file, rows[i].line}, package);
 }
 }

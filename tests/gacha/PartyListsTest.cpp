@@ -22,6 +22,7 @@
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <set>
 
 // What the tea party asks, what it gives, and where all of that can be looked up.
@@ -214,19 +215,25 @@ TEST_F(PartyLists, TheMemoryListStandsWhereItStood)
 
 TEST_F(PartyLists, TheMemoryListShowsOnePartyAtATime)
 {
-	open("memory-list 42");
-	EXPECT_TRUE(game.shows("発見済み 34 / 34"));
+	const auto allFound = [](int type) {
+		const auto& memories = party().objectTable();
+		const std::string count = std::to_string(std::count_if(
+			memories.begin(), memories.end(), [=](const auto& entry) { return entry.second.gachaType == type; }));
+		return "発見済み " + count + " / " + count;
+	};
+	open("memory-list " + std::to_string(party().objectTable().count()));
+	EXPECT_TRUE(game.shows(allFound(GachaManager::Normal)));
 	ASSERT_TRUE(tapOnFooter<CommonFooterButtons3>(2));
 	EXPECT_TRUE(game.shows("(催事系の茶式)"));
 	EXPECT_FALSE(game.shows("発見済み"));
 	ASSERT_TRUE(tapOnFooter<CommonFooterButtons3>(2));
-	EXPECT_TRUE(game.shows("発見済み 34 / 34")) << "nobody knows of the yin-yang party yet";
+	EXPECT_TRUE(game.shows(allFound(GachaManager::Normal))) << "nobody knows of the yin-yang party yet";
 
 	QuestManager::setQuestStageProgress(12, 2, 2);
 	ASSERT_TRUE(tapOnFooter<CommonFooterButtons3>(2));
 	ASSERT_TRUE(tapOnFooter<CommonFooterButtons3>(2));
 	EXPECT_TRUE(game.shows("(陰陽茶式)"));
-	EXPECT_TRUE(game.shows("発見済み 8 / 8"));
+	EXPECT_TRUE(game.shows(allFound(GachaManager::YinYang)));
 	ASSERT_TRUE(tapOnFooter<CommonFooterButtons3>(3));
 	EXPECT_FALSE(game.find<GachaMemoryListView>());
 }

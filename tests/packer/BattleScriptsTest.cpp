@@ -64,4 +64,26 @@ TEST(BattleScripts, FaultsAreNamed)
 		"scripts/bt_conf/bt_1.txt:4: expected a file that is in the package, not "
 		"zul_data/enemy_data/enemy_mori.voem\n");
 }
+
+TEST(BattleScripts, AttacksAndTalksMustBeThere)
+{
+	ContentFolder content;
+	const std::string attacks = "id:int,words:text,breakAt:int,voice:text,owner:text,file:text,effect:text,face:text,"
+								"voiceLength:int,worldLine:int\n";
+	content.write("files/zul_data/talk_data/quest/lid.vocht", "talk");
+	content.write("tables/talk_master.csv", "id:int,kind:text,spare:text,script:text\n322,q,0,lid\n");
+	content.write("tables/enemy_kt_master.csv", attacks + "1,影,0,0,0,a,claw,0,0,0\n2,蓋,0,0,0,b,lid,0,0,0\n");
+	content.write("scripts/bt_eft/kt_attr_list.txt", "claw atk 1 0 1 1\n");
+	content.write("scripts/bt_eft/bt_eft.txt", "claw cut\n    hit 0.3 0\n");
+	content.write("scripts/enemy_data/enemy_lid.txt", "look lid as=nagi\npower 90 22 8\ncard 1\ncard 3\n");
+	content.write("scripts/bt_conf/bt_1.txt", "pattern\n    enemy lid -20 30\n    talk 1 1\n    talk 2 2\n");
+	content.write("scripts/qtmp/chap_14/gate/conf.txt",
+		"map 640 900\ngoal 2\ntrigger 2 1 talk 1\ntrigger 2 3 talk 322\n"
+		"area 1 10 20 empty next=2\narea 2 30 40 goal next=0\n");
+	EXPECT_EQ(content.pack(), "tables/enemy_kt_master.csv:3: expected a key of bt_eft/kt_attr_list, not lid\n"
+							  "tables/enemy_kt_master.csv:3: expected an effect of bt_eft/bt_eft, not lid\n"
+							  "scripts/bt_conf/bt_1.txt:4: expected a battle's talk of talk_master, not 2\n"
+							  "scripts/enemy_data/enemy_lid.txt:4: expected a card of enemy_kt_master, not 3\n"
+							  "scripts/qtmp/chap_14/gate/conf.txt:4: expected a talk of talk_master, not 643\n");
+}
 }

@@ -85,6 +85,33 @@ TEST(Tables, ANewToolHasWordsAndAPictureOfItsAge)
 		"tables/item_master.csv:4: expected a frame of Images/items/inst_images_v2.plist, not inst_drum.png\n");
 }
 
+TEST(Tables, ANewMemoryHasItsTaleAndItsPairsTheirCalls)
+{
+	ContentFolder content;
+	const std::string memories = "id:int,key:text,title:text,rare:int,combos:text,cheer:int,photo:int,scene:text,"
+								 "lock:text,type:int\n";
+	content.write("tables/gc_master.csv", memories + "1,imo,芋,0,1_101+2_101,0,1,0,0,0\n2,yoru,夜,1,0,3,1,0,0,0\n");
+	content.write("tables/gc_combo_master.csv",
+		"id:int,name:text,unused:int,team:int,talk:int,percent:int,effect:text\n101,芋,0,1,1,150,heal+8\n");
+	EXPECT_EQ(content.pack(), "tables/gc_master.csv:2: expected PAIR_ATTACK as gc_combo_master has them, not 2_101\n"
+							  "tables/gc_combo_master.csv:2: expected a file that is in the package, not "
+							  "zul_data/talk_data/combo/nagi_kosuke_sp_1.vocht\n"
+							  "tables/gc_master.csv:2: expected a file that is in the package, not "
+							  "zul_data/csv_data/flashgc/flb_imo.vobin\n"
+							  "tables/gc_master.csv:3: expected a file that is in the package, not "
+							  "zul_data/csv_data/flashgc/flb_yoru.vobin\n"
+							  "tables/gc_master.csv:2: expected a file that is in the package, not "
+							  "zul_data/gc_meeting/txt/gc_imo.vomtg\n"
+							  "tables/gc_master.csv:3: expected a file that is in the package, not "
+							  "zul_data/event_data/gc_events/gc_yoru.voevt\n"
+							  "tables/gc_master.csv:2: expected a file that is in the package, not "
+							  "zul_data/talk_data/gctalk/gct_imo.vocht\n"
+							  "tables/gc_master.csv:3: expected a file that is in the package, not "
+							  "zul_data/talk_data/gctalk/gct_yoru.vocht\n"
+							  "tables/gc_master.csv:3: expected a file that is in the package, not "
+							  "zul_data/csv_data/flashchkt/flc_yoru.vobin\n");
+}
+
 struct Fault
 {
 	const char* text;

@@ -147,7 +147,7 @@ void QuestBattleView::createEnemyView()
 	talkEventMap_.clear();
 	for(const auto& [moment, number] : pattern.talkEventMap)
 		if(number)
-			talkEventMap_[moment] = EventManager::talkOfChapter(options_.chapterId, number);
+			talkEventMap_[moment] = talkOfChapter(options_.chapterId, number);
 	isPowerUpBattle_ |= battleType_ == Stronger || battleType_ == StrongerThreeTurns || battleType_ == LastBattle;
 	if(isPowerUpBattle_ && battleType_ != Ordinary)
 		execMikadoPowerUp();

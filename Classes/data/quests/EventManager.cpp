@@ -117,13 +117,6 @@ int EventManager::getTalkIdFromPrefix(std::string_view scriptName)
 	return talkId;
 }
 
-int EventManager::talkOfChapter(int chapter, int number)
-{
-	constexpr int lastEarlyChapter = 13;
-	constexpr int earlyTalks = 321;
-	return chapter > lastEarlyChapter ? number + earlyTalks : number;
-}
-
 std::string EventManager::createTalkFileFullPath(int kind, std::string_view scriptName)
 {
 	const std::string_view folder = kind == TALK_INFO::Quest      ? "quest/"

@@ -60,8 +60,6 @@ public:
 
 	static std::vector<TALK_INFO> getTalkMasterData(int talkId);
 	static int getTalkIdFromPrefix(std::string_view scriptName);
-	// Stages and battles of the last chapters count their talks from 1 again.
-	static int talkOfChapter(int chapter, int number);
 	static std::string createTalkFileFullPath(int kind, std::string_view scriptName);
 	static void setTalkFinishFlag(int talkId);
 	static bool getTalkFinishFlag(int talkId);

@@ -59,6 +59,14 @@ struct QUEST_BATTLE_CONFIG
 	std::vector<ONE_BATTLE_LEVEL_IDX> waves;
 };
 
+// Stages and battles of the last chapters count their talks from 1 again.
+constexpr int talkOfChapter(int chapter, int number)
+{
+	constexpr int lastEarlyChapter = 13;
+	constexpr int earlyTalks = 321;
+	return chapter > lastEarlyChapter ? number + earlyTalks : number;
+}
+
 // What happens when the party reaches a square.
 struct QUEST_TRIGGER_EVENT_INFO
 {

@@ -197,7 +197,7 @@ void readTriggers(ByteReader& reader, int chapter, int stage, QUEST_STAGE_CONF& 
 		switch(trigger.kind)
 		{
 		case Trigger::Talk:
-			trigger.id = EventManager::talkOfChapter(chapter, trigger.id);
+			trigger.id = talkOfChapter(chapter, trigger.id);
 			isDone = EventManager::getQuestTalkFinishFlag(chapter, stage, areaId, triggerNo);
 			break;
 		case Trigger::Story:

@@ -129,7 +129,10 @@ std::string MasterRow::lines(int column) const
 MasterTable::MasterTable(std::string_view path, int width) : cells_(GameFiles::getVormaBinaryData(path))
 {
 	if(width <= 0)
+	{
+		Log::error(std::string(path) + " has no width in TableWidths.h");
 		return;
+	}
 	const size_t count = cells_.size() / static_cast<size_t>(width);
 	if(cells_.size() % static_cast<size_t>(width))
 		Log::error(std::string(path) + " has no rows of " + std::to_string(width) + " cells");

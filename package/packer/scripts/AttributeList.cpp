@@ -7,14 +7,16 @@ constexpr int32_t detailBits = 8;
 }
 
 // KEY CATEGORY TARGET COST ATTRIBUTE VALUE [area] [extra=KIND:VALUE]
-std::string writeAttributeList(ScriptReader& script, Package&)
+std::string writeAttributeList(ScriptReader& script, Package& package)
 {
 	ByteWriter keys;
 	ByteWriter records;
 	int32_t count = 0;
 	while(script.next())
 	{
-		keys.area(script.word("the attribute-list key of a card"));
+		const std::string key = script.word("the attribute-list key of a card");
+		package.addName("a key of bt_eft/kt_attr_list", key);
+		keys.area(key);
 		const std::string extra = script.named("extra", "0:0");
 		const int32_t category = script.choice("a category", categories);
 		const int32_t target = script.number("a target code");

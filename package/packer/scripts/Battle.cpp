@@ -70,12 +70,14 @@ EnemyPlace writeEnemyPlace(ScriptReader& script, Package& package, NameList& nam
 }
 
 // talk MOMENT NUMBER · prize ITEM COUNT WEIGHT|sure · party WHO … · page DIARY-PAGE · orb ELEMENT
-void writeExtra(ScriptReader& script, const std::string& kind, ByteWriter& extras)
+void writeExtra(ScriptReader& script, Package& package, const std::string& kind, ByteWriter& extras)
 {
 	if(kind == "talk")
 	{
 		const int32_t moment = script.number("a moment");
-		extras.i32s({Talk, moment, script.number("a talk"), 0});
+		const int32_t talk = script.number("a talk");
+		package.needName(script.place(), "a battle's talk of talk_master", std::to_string(talk));
+		extras.i32s({Talk, moment, talk, 0});
 	}
 	else if(kind == "prize")
 	{
@@ -112,7 +114,7 @@ void writePattern(
 			places.push_back(writeEnemyPlace(script, package, names, enemies));
 		else if(std::find(std::begin(extraKinds), std::end(extraKinds), kind) != std::end(extraKinds))
 		{
-			writeExtra(script, kind, extras);
+			writeExtra(script, package, kind, extras);
 			extraCount++;
 			if(kind == "page")
 				for(const int32_t asked : {0, number})

@@ -15,10 +15,12 @@ struct Timed
 };
 
 // The effect's head: `NAME SECTION DURATION [extra=] [x=] [y=] [speed=] [width=] [height=] [turn=] [colour=RRGGBB]`.
-void writeHead(ScriptReader& script, NameList& sections, int32_t duration, ByteWriter& records)
+void writeHead(ScriptReader& script, Package& package, NameList& sections, int32_t duration, ByteWriter& records)
 {
 	const uint32_t tint = script.namedColour("colour");
-	records.i32(sections.number(script.word("a section of the effect animation")));
+	const std::string section = script.word("a section of the effect animation");
+	package.needName(script.place(), "a section of zul_data/Effects/all_bt_effect", section);
+	records.i32(sections.number(section));
 	records.i32(duration).i32(script.namedHundredths("extra"));
 	records.i32(script.namedNumber("x")).i32(script.namedNumber("y"));
 	records.i32(script.namedHundredths("speed", 100));
@@ -30,7 +32,7 @@ void writeHead(ScriptReader& script, NameList& sections, int32_t duration, ByteW
 }
 
 // An effect a head line, with its hits (`hit TIME TYPE PARAMETER`) and sounds (`sound TIME KIND`) indented below it.
-std::string writeBattleEffects(ScriptReader& script, Package&)
+std::string writeBattleEffects(ScriptReader& script, Package& package)
 {
 	ByteWriter names;
 	ByteWriter records;
@@ -38,9 +40,11 @@ std::string writeBattleEffects(ScriptReader& script, Package&)
 	int32_t count = 0;
 	while(script.next())
 	{
-		names.area(script.word("an effect's name"));
+		const std::string name = script.word("an effect's name");
+		package.addName("an effect of bt_eft/bt_eft", name);
+		names.area(name);
 		const int32_t duration = script.namedHundredths("seconds", 100);
-		writeHead(script, sections, duration, records);
+		writeHead(script, package, sections, duration, records);
 		Timed hits;
 		Timed sounds;
 		bool lands = false;

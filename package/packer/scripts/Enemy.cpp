@@ -68,7 +68,9 @@ private:
 		const auto value = when.size() == 2 ? toInt(when[1]) : std::nullopt;
 		if(!kind || !value)
 			script_.fail("when=KIND:VALUE");
-		cards_.i32(script_.number("a card of enemy_kt_master"));
+		const int32_t card = script_.number("a card of enemy_kt_master");
+		package_.needName(script_.place(), "a card of enemy_kt_master", std::to_string(card));
+		cards_.i32(card);
 		cards_.i32s({kind.value_or(0), value.value_or(0), weight, times});
 		cardCount_++;
 	}

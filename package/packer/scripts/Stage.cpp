@@ -176,6 +176,10 @@ private:
 			script_.fail("battle=INDEX");
 		if(kind == Trigger::Companions && who.empty())
 			script_.fail("who=…");
+		if(kind == Trigger::Talk || kind == Trigger::Companions)
+			package_.needName(script_.place(), "a talk of talk_master", std::to_string(talkOfChapter(chapter_, id)));
+		else if(kind != Trigger::Phrase)
+			package_.needName(script_.place(), "a story of event_master", std::to_string(id));
 		triggers_.add().i32s({area, timing, kind, id, mode}).area(text);
 		if(kind == Trigger::StoryBattle)
 			numberedBattles_.emplace_back(area, toInt(battle).value_or(0));
@@ -313,6 +317,8 @@ private:
 
 	ScriptReader& script_;
 	Package& package_;
+	// As its folder says, "qtmp/chap_N/…".
+	const int chapter_ = std::atoi(script_.name().c_str() + script_.name().find('_') + 1);
 	int32_t width_ = 0;
 	int32_t height_ = 0;
 	int32_t goal_ = 0;

@@ -135,7 +135,7 @@ bool battle(const std::vector<int>& levelAndWaves)
 std::vector<std::string> standing()
 {
 	const BattleHost* host = BattleHost::current();
-	return host ? host->standing() : std::vector<std::string>{"there is no battle"};
+	return host ? host->standing() : std::vector<std::string>{"no battle was begun with `battle`"};
 }
 
 std::string fight(Driver& game, double seconds)
