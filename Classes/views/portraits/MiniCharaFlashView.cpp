@@ -102,7 +102,7 @@ bool MiniCharaFlashView::init(const Options& options)
 	setFlashScale(options.drawScale);
 	// Stands still until it is told what to do.
 	execMotion(Idle);
-	setPauseState(true);
+	animation_->setAnimationPaused(true);
 	setFadeAlpha(0);
 	setUpdating(true);
 	return true;
@@ -110,7 +110,8 @@ bool MiniCharaFlashView::init(const Options& options)
 
 void MiniCharaFlashView::update()
 {
-	if(!isHeroine_)
+	// Whoever stands still doesn't blink, but finishes it.
+	if(!isHeroine_ && (isBlinking_ || !isPaused_))
 		stepBlink();
 	stepFade();
 }

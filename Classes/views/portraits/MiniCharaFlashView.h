@@ -40,7 +40,11 @@ public:
 	void setLoopState(bool loops) { isLoop_ = loops; }
 	// Takes effect with the next motion.
 	void setPlaySpeed(float speed) { playSpeed_ = speed; }
-	void setPauseState(bool paused) { animation_->setAnimationPaused(paused); }
+	void setPauseState(bool paused)
+	{
+		isPaused_ = paused;
+		animation_->setAnimationPaused(paused);
+	}
 
 	// Eyes and mouths by the numbers of the portraits; the figures have fewer of them. While a blink holds the eyes
 	// shut, the new ones are seen after it.
@@ -89,6 +93,7 @@ private:
 	bool isHeroine_ = false;
 	bool isLoop_ = false;
 	bool isBlinking_ = false;
+	bool isPaused_ = false;
 	Fade fade_ = Fade::None;
 	float fadeAlpha_ = 0;
 	float playSpeed_ = 1;
