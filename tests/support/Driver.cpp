@@ -359,9 +359,9 @@ bool Driver::setOut(int chapter, int stage, int level, int square)
 	return start().empty() && program_.setOut && program_.setOut(chapter, stage, level, square);
 }
 
-std::string Driver::walk(double seconds)
+std::string Driver::walk(double seconds, const std::vector<int>& squares)
 {
-	return start().empty() && program_.walk ? program_.walk(*this, seconds) : "";
+	return start().empty() && program_.walk ? program_.walk(*this, seconds, squares) : "";
 }
 
 bool Driver::put(std::string_view key, std::string_view value)

@@ -45,8 +45,8 @@ struct DrivenProgram
 	// Sets out to a stage of a chapter; a level of 0 leaves the levels, a square of 0 is the first. False when it
 	// can't.
 	std::function<bool(int chapter, int stage, int level, int square)> setOut = {};
-	// Walks there for some seconds, as `fight` fights.
-	std::function<std::string(Driver& game, double seconds)> walk = {};
+	// Walks there for some seconds, as `fight` fights, by the ways that lead to these squares.
+	std::function<std::string(Driver& game, double seconds, const std::vector<int>& squares)> walk = {};
 	// Plays on from wherever the player is, as a newcomer would.
 	std::function<std::string(Driver& game, double seconds)> playOn = {};
 	// Puts a packaged save in the place of the player's. False when it can't.
@@ -120,7 +120,7 @@ public:
 	std::vector<std::string> standing();
 	std::string fight(double seconds);
 	bool setOut(int chapter, int stage, int level = 0, int square = 0);
-	std::string walk(double seconds);
+	std::string walk(double seconds, const std::vector<int>& squares = {});
 	std::string playOn(double seconds) { return program_.playOn ? program_.playOn(*this, seconds) : ""; }
 	bool put(std::string_view key, std::string_view value);
 	// Begins with one of the saves that the package brings along. Before the start.

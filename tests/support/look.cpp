@@ -32,6 +32,14 @@ bool isNumber(const std::string& word)
 	return !word.empty() && *end == '\0';
 }
 
+std::vector<int> wholeNumbers(Words words)
+{
+	std::vector<int> numbers;
+	for(const std::string& word : words)
+		numbers.push_back(static_cast<int>(number(word)));
+	return numbers;
+}
+
 Vec2 place(Words words)
 {
 	return {static_cast<float>(number(words[0])), static_cast<float>(number(words[1]))};
@@ -113,12 +121,7 @@ constexpr Command commands[] = {
 	{"sounds", "", "the sounds and music that began since the last call", 0, Command::Numbers,
 		[](Driver& game, Words) { return print(game.sounds()); }},
 	{"scene", "ID ARG...", "asks for a scene", 1, Command::ManyNumbers,
-		[](Driver& game, Words words) {
-			std::vector<int> request;
-			for(const std::string& word : words)
-				request.push_back(static_cast<int>(number(word)));
-			return game.scene(request);
-		}},
+		[](Driver& game, Words words) { return game.scene(wholeNumbers(words)); }},
 	{"gallery", "PAGE", "the game's finished parts side by side; a wrong page lists them all", 1, Command::Text,
 		[](Driver& game, Words words) {
 			const std::string problem = game.gallery(words[0]);
@@ -127,13 +130,7 @@ constexpr Command commands[] = {
 	{"play", "SCRIPT", "a story, talk, tea talk or diary by its text in package/scripts, without .txt", 1,
 		Command::Text, [](Driver& game, Words words) { return game.play(words[0]); }},
 	{"battle", "LEVEL FILE PATTERN...", "a battle: the party's level, a file and a pattern for each wave", 3,
-		Command::ManyNumbers,
-		[](Driver& game, Words words) {
-			std::vector<int> waves;
-			for(const std::string& word : words)
-				waves.push_back(static_cast<int>(number(word)));
-			return game.battle(waves);
-		}},
+		Command::ManyNumbers, [](Driver& game, Words words) { return game.battle(wholeNumbers(words)); }},
 	{"standing", "", "how that battle stands: whose turn it is, the money, hit points", 0, Command::Numbers,
 		[](Driver& game, Words) { return print(game.standing()); }},
 	{"fight", "S", "plays it for S seconds, without a plan", 1, Command::Numbers,
@@ -141,13 +138,16 @@ constexpr Command commands[] = {
 	{"stage", "CHAPTER STAGE [LEVEL [SQUARE]]", "sets out to a stage, with companions of a level", 2,
 		Command::ManyNumbers,
 		[](Driver& game, Words words) {
-			const auto word = [&](size_t index) {
-				return index < words.size() ? static_cast<int>(number(words[index])) : 0;
-			};
-			return game.setOut(word(0), word(1), word(2), word(3));
+			std::vector<int> numbers = wholeNumbers(words);
+			numbers.resize(4);
+			return game.setOut(numbers[0], numbers[1], numbers[2], numbers[3]);
 		}},
-	{"walk", "S", "walks and fights there for S seconds, without a plan", 1, Command::Numbers,
-		[](Driver& game, Words words) { return std::printf("%s\n", game.walk(number(words[0])).c_str()) > 0; }},
+	{"walk", "S [SQUARE...]", "walks and fights there for S seconds, without a plan but by the ways to these squares",
+		1, Command::ManyNumbers,
+		[](Driver& game, Words words) {
+			const std::string record = game.walk(number(words[0]), wholeNumbers(words.subspan(1)));
+			return std::printf("%s\n", record.c_str()) > 0;
+		}},
 	{"play-on", "S", "plays on for S seconds, as a newcomer would, and tells what it took", 1, Command::Numbers,
 		[](Driver& game, Words words) { return std::printf("%s\n", game.playOn(number(words[0])).c_str()) > 0; }},
 	{"saved", "N", "starts with the packaged save N, when it stands first", 1, Command::Numbers,

@@ -184,10 +184,12 @@ std::string playOn(Driver& game, double seconds)
 	return VantoUtil::joinArray(journal.lines(), "\n");
 }
 
-std::string walk(Driver& game, double seconds)
+std::string walk(Driver& game, double seconds, const std::vector<int>& squares)
 {
 	static unsigned turn = 0;
-	const QuestPlayer::Record record = QuestPlayer(game, ++turn).play(seconds);
+	QuestPlayer player(game, ++turn);
+	player.squares = squares;
+	const QuestPlayer::Record record = player.play(seconds);
 	return record.ending + " after " + std::to_string(static_cast<int>(record.seconds)) + " s, " +
 		   std::to_string(record.walks) + " cards, " + std::to_string(record.battlesWon) + " of " +
 		   std::to_string(record.battles) + " battles won, money " + std::to_string(VantoGameData::getGameMoney());

@@ -13,6 +13,8 @@
 #include "TalkParserView.h"
 #include "TalkTutorialImage.h"
 
+#include <algorithm>
+
 QuestPlayer::Record QuestPlayer::play(double seconds)
 {
 	constexpr double glance = 0.15;
@@ -70,15 +72,20 @@ void QuestPlayer::act(Record& record)
 		return fighter_->act();
 	if(dice_() % 2 || answerWhatAsks())
 		return;
-	std::vector<const Node*> ways;
+	std::vector<const QuestSelectBranchRouteButton*> ways;
 	game_.findNode([&](const Node& node) {
-		if(dynamic_cast<const QuestSelectBranchRouteButton*>(&node) && node.enabled())
-			ways.push_back(&node);
+		const auto* way = dynamic_cast<const QuestSelectBranchRouteButton*>(&node);
+		if(way && way->enabled())
+			ways.push_back(way);
 		return false;
 	});
 	if(!ways.empty())
 	{
-		game_.tapOn(*ways[dice_() % ways.size()]);
+		const QuestSelectBranchRouteButton* taken = ways[dice_() % ways.size()];
+		for(const QuestSelectBranchRouteButton* way : ways)
+			if(std::count(squares.begin(), squares.end(), way->areaId()))
+				taken = way;
+		game_.tapOn(*taken);
 		return;
 	}
 	const auto* panel = game_.find<QuestBottomDeckView>();

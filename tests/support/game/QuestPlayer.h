@@ -4,6 +4,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 // Plays a stage by touches alone, without a plan: any card, any way, and battles as `BattlePlayer` does. It reads and
 // closes whatever comes up.
@@ -30,6 +31,8 @@ public:
 	Record play(double seconds = 1e9);
 	// One glance, and perhaps a touch.
 	void act(Record& record);
+	// Where ways part, one that leads to one of these squares is taken.
+	std::vector<int> squares;
 
 private:
 	bool answerWhatAsks();
