@@ -11,6 +11,19 @@
 #include <gtest/gtest.h>
 
 namespace {
+// In the list of what can be read again, for somebody who has played part one.
+void openSecondChapter(PlayedGame& game)
+{
+	game.useSave(1);
+	game.put("SKATA", 2);
+	game.wait(1);
+	game.scene({static_cast<int>(SceneId::Info)});
+	game.wait(1);
+	EXPECT_TRUE(game.tapOn("回"));
+	game.wait(1);
+	EXPECT_TRUE(game.tapOn("二章"));
+}
+
 // Touches until the menu is there again.
 void readToTheEnd(PlayedGame& game)
 {
@@ -26,14 +39,7 @@ void readToTheEnd(PlayedGame& game)
 TEST(DiaryMenu, LeadsBackToWhatWasReadAgain)
 {
 	PlayedGame game(PlayedGame::Player::Known, {.window = {640, 960}});
-	game.useSave(1);
-	game.put("SKATA", 2);
-	game.wait(1);
-	game.scene({static_cast<int>(SceneId::Info)});
-	game.wait(1);
-	ASSERT_TRUE(game.tapOn("回\n想") || game.tapOn("回"));
-	game.wait(1);
-	ASSERT_TRUE(game.tapOn("二章"));
+	openSecondChapter(game);
 	game.tapOn("一章");
 	game.wait(1.5);
 	game.drag({160, 200}, {160, 330}, 0.3);
@@ -63,14 +69,7 @@ TEST(DiaryMenu, LeadsBackToWhatWasReadAgain)
 TEST(DiaryMenu, AsksAlsoWhenTheListGlidesOn)
 {
 	PlayedGame game(PlayedGame::Player::Known, {.window = {640, 960}});
-	game.useSave(1);
-	game.put("SKATA", 2);
-	game.wait(1);
-	game.scene({static_cast<int>(SceneId::Info)});
-	game.wait(1);
-	ASSERT_TRUE(game.tapOn("回"));
-	game.wait(1);
-	ASSERT_TRUE(game.tapOn("二章"));
+	openSecondChapter(game);
 	game.wait(1.5);
 	ASSERT_TRUE(game.tapOn("鶏、鳴く"));
 	game.find<StoryListView>()->setContentOffsetY(1000);
