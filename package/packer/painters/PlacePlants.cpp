@@ -133,6 +133,28 @@ void willow(Site& site)
 	}
 }
 
+// In winter, with snow on its boughs.
+void bareTree(Site& site)
+{
+	const std::vector<std::vector<Vec2>> boughs{
+		{{-1, -24}, {-15, -37}, {-25, -53}, {-28, -68}},
+		{{1, -38}, {16, -49}, {26, -62}, {29, -78}},
+		{{-15, -37}, {-27, -41}, {-37, -50}},
+		{{16, -49}, {28, -53}, {38, -61}},
+		{{0, -54}, {-9, -66}, {-12, -84}},
+		{{1, -64}, {11, -74}, {15, -90}},
+	};
+	trunk(site, {{1, 0}, {-2, -22}, {2, -46}, {-1, -68}, {2, -96}}, {8, 6, 4.4, 2.8, 0.8});
+	for(const auto& bough : boughs)
+		trunk(site, bough, {3.6, 2.6, 1.8, 0.7});
+	for(const auto& bough : boughs)
+		for(size_t i = 1; i < bough.size(); ++i)
+		{
+			const Vec2 middle = (bough[i - 1] + bough[i]) * 0.5f - at(0, 1.6);
+			site.pen.mark({middle, bough[i] - at(0, 1)}, 1.5, palette::snow);
+		}
+}
+
 void bamboo(Site& site)
 {
 	for(int i = 0; i < 7; ++i)
@@ -366,6 +388,7 @@ constexpr Piece pieces[] = {
 	{"cherry", nullptr, cherry},
 	{"maple", nullptr, maple},
 	{"willow", nullptr, willow},
+	{"bare-tree", nullptr, bareTree},
 	{"bamboo", nullptr, bamboo},
 	{"palm", nullptr, palm},
 	{"bush", nullptr, bush},
