@@ -161,6 +161,7 @@ void GameRecoverView::showSent()
 		{.text = SaveTransfer::id(), .fontSize = 20, .origin = {160, 240}},
 		{.text = "パスワード", .fontSize = 20, .origin = {40, 190}},
 		{.text = password_, .fontSize = 20, .origin = {160, 190}},
+		{.text = "※書きとめたら、ゲームを閉じて下さい。", .fontSize = 15, .centre = {160, 120}, .colour = noticeColour},
 	});
 }
 
