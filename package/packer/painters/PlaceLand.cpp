@@ -373,17 +373,25 @@ private:
 	double thick_ = 0;
 };
 
+struct Water
+{
+	Paint rim = rgb(0xffb868);
+	Paint shallow = rgb(0x60c8c0);
+	Paint deep = rgb(0x1858a0);
+	Paint crest = rgb(0xffd8a0);
+};
+
 // Water by its depth, which is below 0 on land: sand at its rim, shallows, and the lines of its current.
 template <typename DepthAt>
-void flood(Canvas& canvas, DepthAt depthAt)
+void flood(Canvas& canvas, DepthAt depthAt, const Water& water = {})
 {
 	ui::shade(canvas, [&](double x, double y) {
 		const double depth = depthAt(x, y);
 		if(depth < 0)
-			return rgb(0xffb868, smooth(-16, -8, depth));
+			return water.rim.faded(smooth(-16, -8, depth));
 		const double line = depth / 9 + 3 * ui::cloud(x / 90, y / 50, 31);
 		const double crest = smooth(0.12, 0.04, std::abs(line - std::round(line)));
-		return rgb(0x60c8c0).mixed(rgb(0x1858a0), smooth(0, 26, depth)).mixed(rgb(0xffd8a0), 0.55 * crest);
+		return water.shallow.mixed(water.deep, smooth(0, 26, depth)).mixed(water.crest, 0.55 * crest);
 	});
 }
 
@@ -410,6 +418,15 @@ void river(Scene& scene, const Spot&)
 		}
 		return depth;
 	});
+}
+
+// One that never sees the sky.
+void darkRiver(Scene& scene, const Spot&)
+{
+	const auto depthAt = [](double x, double y) {
+		return 44 + 8 * std::sin(y / 37) - 0.9 * std::abs(x - 190 - 60 * std::sin(y / 105));
+	};
+	flood(scene.canvas, depthAt, {rgb(0x1c0c40), rgb(0x285078), rgb(0x081838), rgb(0x60a0d0)});
 }
 
 // Quays between basins, with what ships have brought.
@@ -545,6 +562,7 @@ constexpr Piece pieces[] = {
 	{"cursed-land", cursed, nullptr},
 	{"wood-land", wood, nullptr},
 	{"river-land", river, nullptr},
+	{"dark-river", darkRiver, nullptr},
 	{"lake-land", lake, nullptr},
 	{"gold-cloud", goldCloud, nullptr},
 	{"before-veil", beforeVeil, nullptr},

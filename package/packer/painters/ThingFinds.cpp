@@ -255,6 +255,17 @@ void shell(Pen& pen)
 	pen.box(-14, 32, 28, 10, palette::paper, 4);
 }
 
+// Some of them on a spit of sand.
+void shellBeach(Pen& pen)
+{
+	pen.line(1.4).blob({{-49, 6}, {-34, -6}, {-16, -9}, {-4, -17}, {16, -15}, {28, -6}, {49, -2}, {38, 9}, {14, 12},
+						   {2, 20}, {-20, 17}},
+		rgb(0xb98b5c));
+	pen.line(0).blob({{-36, 4}, {-14, -4}, {4, -12}, {20, -8}, {34, 0}, {8, 6}, {-10, 11}}, rgb(0xcda070)).line(3);
+	pen.placed(-20, 4, -24, 0.15, shell).placed(-3, 9, 12, 0.13, shell).placed(4, -8, 8, 0.12, shell);
+	pen.placed(22, 2, 30, 0.16, shell);
+}
+
 void crystal(Pen& pen)
 {
 	pen.shape({{-34, 34}, {-38, -4}, {-26, -20}, {-14, -2}, {-10, 34}}, rgb(0xa8c8ec));
@@ -334,6 +345,7 @@ constexpr Drawing all[] = {
 	{"kinomi", nuts},
 	{"kawazakana", riverFish},
 	{"kai", shell},
+	{"shell_beach", shellBeach},
 	{"suisho", crystal},
 	{"tetsu", ironIngot},
 	{"kayaku", powder},

@@ -35,6 +35,16 @@ void pond(Pen& pen)
 	pen.mark({{-38, -6}, {-40, -18}}, 2, palette::pine).mark({{-35, -6}, {-34, -17}}, 2, palette::pine);
 }
 
+// Boards that lead out over the water, for whoever washes or fishes there; y = -9 is the bank.
+void landing(Pen& pen)
+{
+	pen.line(2.5).disc(-3, 13, 13, 4.5, stone.lighter(0.2));
+	pen.shape({{-31, 3}, {31, 3}, {31, 8}, {-31, 8}}, darkWood);
+	pen.shape({{-25, -15}, {25, -15}, {31, 3}, {-31, 3}}, wood);
+	for(const double x : {-0.6, -0.2, 0.2, 0.6})
+		pen.mark({at(x * 25, -13), at(x * 31, 1)}, 1.6, darkWood);
+}
+
 void boat(Pen& pen)
 {
 	pen.shape({{-48, -10}, {48, -12}, {34, 16}, {-32, 16}}, wood);
@@ -158,6 +168,7 @@ constexpr Drawing all[] = {
 	{"field", field},
 	{"log_pile", logPile},
 	{"pond", pond},
+	{"landing", landing},
 	{"boat", boat},
 	{"pit", pit},
 	{"wood_axe", ironAxe},

@@ -147,11 +147,11 @@ void shellGame(Pen& pen)
 
 void bow(Pen& pen)
 {
-	pen.mark({{-30, 42}, {38, -30}}, 2, palette::paperShade);
-	pen.cord({{-34, 46}, {-34, 8}, {-8, -20}, {4, -40}, {42, -34}}, 6, palette::vermilion);
-	pen.placed(0, 0, 45, 1, [](Pen& inner) {
-		inner.box(-2, -40, 4, 78, wood, 1).shape({{0, -52}, {8, -34}, {-8, -34}}, steel);
-		inner.shape({{0, 30}, {9, 26}, {9, 46}, {0, 42}, {-9, 46}, {-9, 26}}, palette::snow);
+	pen.placed(3, -4, 45, 1, [](Pen& inner) {
+		inner.mark({{-46, 14}, {0, 28}, {46, 14}}, 3);
+		inner.cord({{-48, 14}, {-34, -8}, {-12, -14}, {0, -9}, {12, -14}, {34, -8}, {48, 14}}, 6, palette::vermilion);
+		inner.box(-2, -34, 4, 64, wood, 1).shape({{0, -52}, {8, -32}, {-8, -32}}, steel);
+		inner.shape({{0, 24}, {8, 18}, {8, 36}, {0, 32}, {-8, 36}, {-8, 18}}, palette::snow);
 	});
 }
 
