@@ -2,10 +2,13 @@
 
 #include "CharaManager.h"
 #include "CreationManager.h"
+#include "EpisodeNames.h"
 #include "GameViewUtil.h"
 #include "QuestStageFiles.h"
 #include "ScreenPlaces.h"
 #include "ViewHelper.h"
+
+#include <algorithm>
 
 namespace {
 constexpr size_t mostTales = 3;
@@ -33,8 +36,16 @@ std::vector<Term> termsOf(const MTG_UNLOCK_INFO& unlock)
 			CreationManager::getMtgState(unlock.prevMtgId) == MTG_INFO::Done});
 	if(!unlock.chapter)
 		return terms;
-	for(const QUEST_STAGE_INFO& stage : QuestStageFiles::loadQuestChapterStageList(unlock.chapter, unlock.stage))
-		terms.push_back({"・「" + stage.name() + "」を踏破", stage.progress == QUEST_STAGE_INFO::Cleared});
+	const std::vector<QUEST_STAGE_INFO> stages = QuestStageFiles::loadQuestChapterStageList(unlock.chapter, 0);
+	for(const QUEST_STAGE_INFO& stage : stages)
+	{
+		if(stage.stageId != unlock.stage)
+			continue;
+		const auto episodes = std::count_if(
+			stages.begin(), stages.end(), [&](const QUEST_STAGE_INFO& one) { return one.iconId == stage.iconId; });
+		terms.push_back({"・「" + episodeName(stage, static_cast<int>(episodes), EpisodeStyle::Dialog) + "」を踏破",
+			stage.progress == QUEST_STAGE_INFO::Cleared});
+	}
 	return terms;
 }
 }

@@ -164,4 +164,18 @@ TEST_F(OfferingViews, ListTalesByHowFarTheyAre)
 	tap({160, 240});
 	EXPECT_THAT(owner->events, Contains(FutureMtgListView::finished.name));
 }
+
+// Whoever has cleared the first part of a place must see which one is still to come.
+TEST_F(OfferingViews, NameThePartOfAPlaceThatATaleWaitsFor)
+{
+	package.table("mtg_master", "id:int,title:text,key:text,tools:text,terms:text,special:text\n"
+								"1,一の語,one,101,chp_1_2,0\n");
+	package.table("stg/ch1_stage_list",
+		"id:int,icon:int,title:text,folder:text,main:text,quest:int,place:text,plate:text,after:text,danger:int,"
+		"cost:int,terms:text,event:text\n"
+		"1,1,鐘の/社,a,m,1,0+0,0,0,1,0,0,0\n2,1,鐘の/社,b,m,1,0+0,0,a,1,0,0,0\n");
+	owner->add(create<FutureMtgListView>({.mtgIds = {1}}, owner.get()))->onStartWithDelay(0);
+	wait(2);
+	EXPECT_TRUE(shows("・「鐘の社・後編」を踏破"));
+}
 }
