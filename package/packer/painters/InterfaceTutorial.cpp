@@ -253,8 +253,10 @@ void lesson(Canvas& canvas, const Arguments& arguments)
 	const std::vector<std::string> steps = parted(arguments.named("steps"), ';');
 	const double written = std::min(15.0, h * 0.085);
 	const double below = double(lines.size()) * written * 1.45 + h * 0.1;
-	const double room = (w - 50) / double(steps.size());
-	const double size = std::min(room * 0.68, h - below - 46);
+	// A tall page has its steps one below the other, with their words beside them.
+	const bool isTall = h > w;
+	const double room = (isTall ? h - below - 40 : w - 50) / double(steps.size());
+	const double size = isTall ? room * 0.7 : std::min(room * 0.68, h - below - 46);
 	const double y = 16 + (h - below - 16) / 2 - 6;
 	const auto scene = std::ranges::find(scenes, arguments.named("scene"), &Scene::name);
 	if(scene != scenes.end())
@@ -262,11 +264,19 @@ void lesson(Canvas& canvas, const Arguments& arguments)
 	for(size_t i = 0; i < steps.size() && scene == scenes.end(); ++i)
 	{
 		const std::vector<std::string> pair = parted(steps[i], ':');
-		const double x = 25 + room * (double(i) + 0.5);
-		step(canvas, pair[0], pair.size() > 1 ? pair[1] : "", x, y, size);
+		const std::string word = pair.size() > 1 ? pair[1] : "";
+		const double along = room * (double(i) + 0.5);
+		const Vec2 place = isTall ? at(w * 0.36, 28 + along) : at(25 + along, y);
+		const Vec2 way = isTall ? at(0, 1) : at(1, 0);
+		step(canvas, pair[0], isTall ? "" : word, place.x, place.y, size);
+		if(isTall)
+			canvas.text(word, w * 0.66, place.y, size * 0.34, goldLight, Canvas::Face::Mincho);
 		if(i + 1 < steps.size())
 		{
-			arrow(canvas, at(x + size * 0.58, y), at(x + room - size * 0.58, y));
+			const double from = size * 0.58;
+			const double to = room - size * 0.58;
+			arrow(canvas, at(place.x + way.x * from, place.y + way.y * from),
+				at(place.x + way.x * to, place.y + way.y * to));
 		}
 	}
 	for(size_t i = 0; i < lines.size(); ++i)
