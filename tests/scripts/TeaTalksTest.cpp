@@ -141,7 +141,7 @@ TEST_F(TeaTalks, EndWithoutCards)
 TEST_F(TeaTalks, AreReadAsTheyAreWritten)
 {
 	package.write(std::string(talks) + "txt/talk.vomtg",
-		packedScript("put mi_tansu 240 -5 70 64\nenter nagi 60 -30\nenter kosuke 250 -40 from=right\n"
+		packedScript("put mi_byobu 240 -5 90 52\nenter nagi 60 -30\nenter kosuke 250 -40 from=right\n"
 					 "nagi smile/open teaches=11 \"一\\n二\"\nwalk kosuke 43 -20\nsound se_ev_boyon\n"
 					 "sound se_ut_suzu_zawa\nme \"三\"",
 			packing::writeTeaTalk));
@@ -149,7 +149,7 @@ TEST_F(TeaTalks, AreReadAsTheyAreWritten)
 	ASSERT_EQ(talk.lines.size(), 3u);
 	EXPECT_EQ(talk.lines[1].ktId, 11);
 	EXPECT_EQ(talk.lines[1].passage.text, "一+二");
-	EXPECT_THAT(talk.pictures, ElementsAre("Images/mtg_items/mi_tansu.png"));
+	EXPECT_THAT(talk.pictures, ElementsAre("Images/mtg_items/mi_byobu.png"));
 	EXPECT_THAT(
 		talk.resources.sounds, ElementsAre("Sounds/se/evt/se_ev_boyon.mp3", "Sounds/se/util/se_ut_suzu_zawa.mp3"));
 	EXPECT_TRUE(talk.cast.at(1).isLeft);

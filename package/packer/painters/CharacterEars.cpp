@@ -121,17 +121,6 @@ void drawBow(cairo_t* cairo, double size, Paint paint)
 	ink::shape(cairo, {{-6, -6}, {6, -6}, {7, 6}, {-7, 6}}, paint.lighter(0.1), 1.8);
 }
 
-void drawCourtCap(cairo_t* cairo, const CharacterLook&, const HeadPose& pose)
-{
-	const Spot root = pose.at(0, -0.84, 0.4);
-	const ink::Moved moved(cairo, root.x, root.y, pose.turn * -0.05);
-	const Paint lacquer = rgb(0x2b2630);
-	const Line cap = {corner(-42, 4), {-44, -34}, {-30, -78}, {2, -92}, {32, -76}, {43, -34}, corner(42, 4), {0, 14}};
-	ink::shape(cairo, cap, lacquer, 1.7);
-	ink::pen(cairo, {{-28, -14}, {-24, -50}, {-6, -78}}, {0.5, 6, 0.5}, rgb(0x6a6078, 0.6));
-	ink::pen(cairo, {{-42, -4}, {0, 7}, {42, -4}}, {4, 4, 4}, palette::gold);
-}
-
 void drawMouseEars(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose)
 {
 	onBothSides(cairo, pose, 0.86, -0.82, 0.42, 28, [&](double) {
@@ -325,7 +314,7 @@ constexpr EarsRow rows[] = {{Ears::Mouse, drawMouseEars}, {Ears::Ox, drawOxEars}
 	{Ears::Rabbit, drawRabbitEars}, {Ears::Dragon, drawDragonEars}, {Ears::Snake, drawSnakeEars},
 	{Ears::Horse, drawHorseEars}, {Ears::Sheep, drawSheepHorns}, {Ears::Monkey, drawMonkeyEars},
 	{Ears::Rooster, drawRoosterComb}, {Ears::Dog, drawDogEars}, {Ears::Boar, drawBoarEars}, {Ears::Cat, drawCatEars},
-	{Ears::Bells, drawBells}, {Ears::Blossom, drawBlossoms}, {Ears::Court, drawCourtCap}, {Ears::Ribbon, drawRibbon}};
+	{Ears::Bells, drawBells}, {Ears::Blossom, drawBlossoms}, {Ears::Ribbon, drawRibbon}};
 }
 
 void drawEars(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose)

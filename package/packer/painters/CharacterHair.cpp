@@ -389,7 +389,6 @@ void drawBackHair(cairo_t* cairo, const CharacterLook& look, const HeadPose& pos
 		drawLocks(cairo, pose, longBack, tint, -0.6);
 		break;
 	case Back::Wild:
-	case Back::Curly:
 	case Back::Fluffy:
 		drawLocks(cairo, pose, wildBack, tint, -0.6);
 		break;
@@ -398,7 +397,6 @@ void drawBackHair(cairo_t* cairo, const CharacterLook& look, const HeadPose& pos
 		drawLocks(cairo, pose, tailShort, tint, -0.6);
 		break;
 	case Back::LowTail:
-	case Back::Braid:
 		drawLocks(cairo, pose, lowTail, {look.hair.mixed(rgb(0x2a1c3a), 0.12), look.hairTip, 0.5}, -0.6);
 		drawLocks(cairo, pose, tailShort, tint, -0.6);
 		break;
@@ -406,7 +404,7 @@ void drawBackHair(cairo_t* cairo, const CharacterLook& look, const HeadPose& pos
 		drawLocks(cairo, pose, shortBack, tint, -0.6);
 		break;
 	}
-	const bool full = look.back == Back::Wild || look.back == Back::Curly || look.back == Back::Fluffy;
+	const bool full = look.back == Back::Wild || look.back == Back::Fluffy;
 	const double wide = full ? 1.36 : 1.14;
 	const double low = full ? 1.06 : 0.8;
 	const Line round = {pose.at(-wide, 0.2, -0.6), pose.at(-wide, -0.5, -0.6), pose.at(-0.6, -1.0, -0.6),
@@ -465,7 +463,7 @@ void drawCap(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose)
 
 void drawSideHair(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose)
 {
-	const bool curled = look.back == Back::Curly || look.back == Back::Fluffy;
+	const bool curled = look.back == Back::Fluffy;
 	const double sway = curled ? 0.22 : 0.05;
 	const HairTint tint = {look.hair, look.hairTip, 0.6};
 	double length = look.back == Back::Bob ? 1.4 : look.back == Back::Short ? 0.55 : 0.95;

@@ -44,14 +44,6 @@ Spot between(Spot from, Spot to, double share)
 	return {from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share};
 }
 
-Line mirrored(const Line& line, double axis)
-{
-	Line result = line;
-	for(Spot& spot : result)
-		spot.x = 2 * axis - spot.x;
-	return result;
-}
-
 Line sampled(const Line& line, bool closed, int steps)
 {
 	Line result;

@@ -39,8 +39,6 @@ constexpr Paint outline(Paint of)
 
 double length(Spot vector);
 Spot between(Spot from, Spot to, double share);
-// The same points mirrored about a vertical axis.
-Line mirrored(const Line& line, double axis = 0);
 // Points close enough together to be joined by straight lines.
 Line sampled(const Line& line, bool closed = false, int steps = 8);
 

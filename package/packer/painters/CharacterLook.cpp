@@ -541,8 +541,3 @@ const CharacterLook& characterLook(std::string_view prefix)
 	const auto found = std::ranges::find(looks, prefix, &CharacterLook::prefix);
 	return found != std::end(looks) ? *found : looks[std::size(looks) - 1];
 }
-
-std::span<const CharacterLook> characterLooks()
-{
-	return looks;
-}

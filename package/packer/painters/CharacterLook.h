@@ -24,7 +24,6 @@ enum class Ears
 	Cat,
 	Bells,
 	Blossom,
-	Court,
 	Ribbon,
 };
 
@@ -49,9 +48,7 @@ enum class Back
 	Ponytail,
 	LowTail,
 	Wild,
-	Curly,
 	Fluffy,
-	Braid,
 };
 
 // What is drawn on the skin or over the face.
@@ -183,4 +180,3 @@ struct CharacterLook
 
 // The look of a character by the name in its paths; the heroine's for a name that nobody has.
 const CharacterLook& characterLook(std::string_view prefix);
-std::span<const CharacterLook> characterLooks();

@@ -95,12 +95,6 @@ void drawStaff(cairo_t* cairo, const CharacterLook& look)
 	}
 	for(const double y : {-292.0, -40.0, 60.0})
 		ink::shape(cairo, {{-7, y}, {7, y}, {7, y + 16}, {-7, y + 16}}, palette::gold, 1.4);
-	if(look.dress != Dress::Monk)
-		return;
-	ink::contour(cairo, {{0, -300}, {-26, -330}, {0, -366}, {26, -330}}, palette::ink, 9);
-	ink::contour(cairo, {{0, -300}, {-26, -330}, {0, -366}, {26, -330}}, palette::gold, 5.5);
-	for(const double x : {-24.0, 24.0})
-		ink::contour(cairo, {{x, -330}, {x - 9, -316}, {x, -302}, {x + 9, -316}}, palette::gold.darker(0.2), 3);
 }
 
 void drawSpear(cairo_t* cairo, const CharacterLook& look)

@@ -39,7 +39,7 @@ void brushGlow(Canvas& canvas, const Arguments& arguments)
 	const Paint paint = named(arguments.word(0));
 	Stroke stroke = strokeOver(canvas, arguments);
 	stroke.dryness *= 0.5;
-	drawSoft(canvas, arguments.namedNumber("blur", 1.6), [&](Canvas& layer) { drawStroke(layer, stroke, paint); });
+	drawSoft(canvas, 1.6, [&](Canvas& layer) { drawStroke(layer, stroke, paint); });
 	drawStroke(canvas, stroke, paint.faded(0.55));
 }
 
@@ -106,7 +106,7 @@ void puff(Canvas& canvas, const Arguments& arguments)
 	});
 }
 
-// A seal of vermilion, pressed a little unevenly: `stamp 済 [shape=round|square] [colour=] [turn=degrees]`.
+// A seal of vermilion, pressed a little unevenly: `stamp 済 [shape=round|square] [colour=]`.
 void stamp(Canvas& canvas, const Arguments& arguments)
 {
 	const double w = canvas.width();
@@ -118,7 +118,7 @@ void stamp(Canvas& canvas, const Arguments& arguments)
 	{
 		CanvasState state(canvas);
 		cairo_translate(canvas.cairo(), w / 2, h / 2);
-		cairo_rotate(canvas.cairo(), arguments.namedNumber("turn", -8) * pi / 180);
+		cairo_rotate(canvas.cairo(), -8 * pi / 180);
 		const double reachX = w / 2 - side * 0.1;
 		const double reachY = h / 2 - side * 0.1;
 		const bool round = arguments.named("shape", "round") == "round";

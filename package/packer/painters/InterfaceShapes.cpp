@@ -9,11 +9,11 @@ namespace {
 // Nothing at all: buttons that lie invisibly over something else.
 void blank(Canvas&, const Arguments&) {}
 
-// One colour all over: `plain [colour] [alpha=] [radius=]`.
+// One colour all over: `plain [colour] [radius=]`.
 void plain(Canvas& canvas, const Arguments& arguments)
 {
 	canvas.rectangle(0, 0, canvas.width(), canvas.height(), arguments.namedNumber("radius"));
-	canvas.fill(named(arguments.word(0)).faded(arguments.namedNumber("alpha", 1)));
+	canvas.fill(named(arguments.word(0)));
 }
 
 void disc(Canvas& canvas, const Arguments& arguments)
@@ -47,12 +47,11 @@ void runOut(Canvas& canvas, const Arguments& arguments)
 }
 
 // A soft shadow on the floor.
-void shadow(Canvas& canvas, const Arguments& arguments)
+void shadow(Canvas& canvas, const Arguments&)
 {
-	const double strength = arguments.namedNumber("alpha", 0.6);
 	shade(canvas, [&](double x, double y) {
 		const double away = std::hypot(2 * x / canvas.width() - 1, 2 * y / canvas.height() - 1);
-		return rgb(0, strength * smooth(1, 0.25, away));
+		return rgb(0, 0.6 * smooth(1, 0.25, away));
 	});
 }
 
@@ -62,11 +61,10 @@ void litBand(Canvas& canvas, const Arguments& arguments)
 {
 	const double edge = arguments.namedNumber("edge", 0.5);
 	const double fadeX = canvas.width() * arguments.namedNumber("x") + 0.001;
-	const double streaks = arguments.namedNumber("streaks", 0.06);
 	shade(canvas, [&](double x, double y) {
 		const double middle = 1 - std::abs(2 * y / canvas.height() - 1);
 		const double side = 1 - 0.18 * std::pow(std::abs(2 * x / canvas.width() - 1), 2);
-		const double streak = 1 - streaks * noise(x / 90, y / 2.2, 5);
+		const double streak = 1 - 0.06 * noise(x / 90, y / 2.2, 5);
 		const double grey = std::lerp(edge, 1.0, smooth(0, 0.9, middle)) * side * streak;
 		return Paint{grey, grey, grey, smooth(0, fadeX, std::min(x, canvas.width() - x))};
 	});

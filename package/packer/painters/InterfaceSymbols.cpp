@@ -88,17 +88,6 @@ void charms(Canvas& canvas)
 	}
 }
 
-void writingBrush(Canvas& canvas)
-{
-	cairo_rotate(canvas.cairo(), 0.6);
-	canvas.rectangle(-6, -50, 12, 62, 4);
-	finish(canvas, rgb(0xb06a3c));
-	canvas.rectangle(-8, 8, 16, 9, 2);
-	finish(canvas, palette::gold);
-	canvas.curve({{-8, 17}, {-11, 30}, {0, 52}, {11, 30}, {8, 17}}, true);
-	finish(canvas, palette::ink.lighter(0.15));
-}
-
 void torii(Canvas& canvas)
 {
 	const Paint red = palette::vermilion;
@@ -181,23 +170,6 @@ void fan(Canvas& canvas)
 	canvas.stroke(palette::ink.faded(0.6), 2.5);
 	canvas.ellipse(0, 36, 5, 5);
 	finish(canvas, palette::gold);
-}
-
-void bell(Canvas& canvas)
-{
-	canvas.ellipse(0, 8, 34, 34);
-	finish(canvas, palette::gold);
-	canvas.ellipse(-10, -6, 10, 7);
-	canvas.fill(goldLight);
-	canvas.rectangle(-34, 4, 68, 8, 3);
-	finish(canvas, palette::gold.darker(0.1));
-	canvas.ellipse(0, 20, 6, 6);
-	cairo_new_sub_path(canvas.cairo());
-	canvas.rectangle(-3, 20, 6, 21, 1);
-	canvas.fill(palette::ink);
-	canvas.ellipse(0, -34, 9, 9);
-	canvas.stroke(palette::ink, 11, true);
-	canvas.stroke(palette::vermilion, 5);
 }
 
 void bowl(Canvas& canvas)
@@ -377,13 +349,11 @@ constexpr std::array symbols{
 	SymbolRow{"teapot", teapot},
 	SymbolRow{"charm", charm},
 	SymbolRow{"charms", charms},
-	SymbolRow{"brush", writingBrush},
 	SymbolRow{"torii", torii},
 	SymbolRow{"book", book},
 	SymbolRow{"bag", bag},
 	SymbolRow{"lantern", lantern},
 	SymbolRow{"fan", fan},
-	SymbolRow{"bell", bell},
 	SymbolRow{"bowl", bowl},
 	SymbolRow{"speech", speech},
 	SymbolRow{"heart", heart},

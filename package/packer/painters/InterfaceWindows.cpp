@@ -57,13 +57,12 @@ void frame(Canvas& canvas, const Arguments& arguments)
 	canvas.stroke(palette::gold.faded(0.55), 0.6);
 }
 
-// Old paper: `paper-sheet [edge=torn|straight] [alpha=]`.
+// Old paper: `paper-sheet [edge=torn|straight]`.
 void paperSheet(Canvas& canvas, const Arguments& arguments)
 {
 	const double w = canvas.width();
 	const double h = canvas.height();
 	const bool torn = arguments.named("edge") == "torn";
-	const double alpha = arguments.namedNumber("alpha", 1);
 	shade(canvas, [&](double x, double y) {
 		const double rough = torn ? 1.5 + 2.5 * noise(x / 4, y / 4, 2) : 0;
 		const double inside = std::min(std::min(x, w - x), std::min(y, h - y)) - rough;
@@ -71,7 +70,7 @@ void paperSheet(Canvas& canvas, const Arguments& arguments)
 		const double rim = smooth(16, 0, inside);
 		return palette::paper.mixed(palette::paperShade, 0.7 * smooth(0.4, 0.75, stain))
 			.mixed(rgb(0xb8925a), 0.3 * rim)
-			.faded(alpha * (torn ? smooth(-0.4, 0.6, inside) : 1));
+			.faded(torn ? smooth(-0.4, 0.6, inside) : 1);
 	});
 	canvas.grain(0.15);
 }

@@ -150,11 +150,6 @@ void darkPlanks(Scene& scene, const Spot& spot)
 	layFloor(scene, spot, [](const Floor& floor) { boards(floor, rgb(0x85583c)); });
 }
 
-void parquet(Scene& scene, const Spot& spot)
-{
-	layFloor(scene, spot, [](const Floor& floor) { boards(floor, rgb(0xdcb184)); });
-}
-
 void tiles(Scene& scene, const Spot& spot)
 {
 	layFloor(scene, spot, [](const Floor& floor) { squares(floor, rgb(0xb6b0a8), rgb(0xa39c96), 0.6); });
@@ -199,10 +194,8 @@ struct Wall
 	void (*floor)(const Floor&) = nullptr;
 	bool paper = false;
 };
-constexpr std::array<Wall, 6> walls{{
+constexpr std::array<Wall, 5> walls{{
 	{"tatami-room", rgb(0xdcc49a), rgb(0xd2b98e), rgb(0x6b4632), rgb(0x9a7450), mats, true},
-	{"living-room", rgb(0xf2ead8), rgb(0xe6dcc8), rgb(0xb08a64), rgb(0xf4eee2),
-		[](const Floor& floor) { boards(floor, rgb(0xdcb184)); }, false},
 	{"class-room", rgb(0xf0e8d2), rgb(0xdfe0cc), rgb(0xb98a5e), rgb(0xe6e4da),
 		[](const Floor& floor) { boards(floor, rgb(0xc89a68)); }, false},
 	{"wood-room", rgb(0xb4845a), rgb(0xa67a54), rgb(0x5c3c2c), rgb(0x6f4c38),
@@ -299,17 +292,15 @@ constexpr Piece pieces[] = {
 	{"tatami", tatami, nullptr},
 	{"planks", planks, nullptr},
 	{"dark-planks", darkPlanks, nullptr},
-	{"parquet", parquet, nullptr},
 	{"tiles", tiles, nullptr},
 	{"bright-tiles", brightTiles, nullptr},
 	{"flagstones", flagstones, nullptr},
 	{"carpet", carpet, nullptr},
 	{"tatami-room", room<0>, nullptr},
-	{"living-room", room<1>, nullptr},
-	{"class-room", room<2>, nullptr},
-	{"wood-room", room<3>, nullptr},
-	{"stone-room", room<4>, nullptr},
-	{"castle-room", room<5>, nullptr},
+	{"class-room", room<1>, nullptr},
+	{"wood-room", room<2>, nullptr},
+	{"stone-room", room<3>, nullptr},
+	{"castle-room", room<4>, nullptr},
 };
 
 }

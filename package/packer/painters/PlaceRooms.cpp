@@ -53,27 +53,6 @@ void greenWall(Scene& scene, const Spot& spot)
 	layWall(scene, spot, rgb(0xb9c4a4), rgb(0xe8dcc4), 0.12);
 }
 
-void darkWall(Scene& scene, const Spot& spot)
-{
-	layWall(scene, spot, rgb(0x2a2434), rgb(0x1c1826), 0.6);
-}
-
-void brickWall(Scene& scene, const Spot& spot)
-{
-	layWall(scene, spot, rgb(0xa9a2a0), rgb(0x76706e), 0.5);
-	const double foot = (spot.foot > 0 ? spot.foot : scene.canvas.height()) - 9;
-	int row = 0;
-	for(double y = foot * 0.13 + 7; y < foot; y += 13, ++row)
-	{
-		for(double x = row % 2 == 0 ? -14 : 0; x < scene.canvas.width(); x += 28)
-		{
-			scene.canvas.rectangle(x + 0.8, y + 0.8, 26.4, 11.4, 2);
-			scene.canvas.fill(
-				lit(scene.light, scene.canvas.random() < 0.5 ? rgb(0xffffff, 0.16) : rgb(0x3a2f3a, 0.12)));
-		}
-	}
-}
-
 void plankWall(Scene& scene, const Spot& spot)
 {
 	layWall(scene, spot, rgb(0xa87a54), frame, 0.4);
@@ -348,20 +327,6 @@ void desk(Site& site)
 	site.pen.shape({{-12, -94}, {14, -94}, {18, -83}, {-12, -83}}, paperWhite);
 }
 
-void sofa(Site& site)
-{
-	const Paint cloth = rgb(0x6f8f9c);
-	site.pen.box(-96, -100, 192, 74, cloth, 12)
-		.box(-84, -52, 84, 34, cloth.lighter(0.18), 6)
-		.box(0, -52, 84, 34, cloth.lighter(0.18), 6);
-	site.pen.box(-108, -72, 26, 62, cloth.darker(0.1), 9)
-		.box(82, -72, 26, 62, cloth.darker(0.1), 9)
-		.box(-92, -20, 184, 12, cloth.darker(0.2), 3);
-	site.pen.placed(-48, -64, -14, 1, [](things::Pen& pen) { pen.box(-17, -17, 34, 34, rgb(0xe8b060), 6); });
-	site.pen.placed(52, -62, 10, 1, [](things::Pen& pen) { pen.box(-17, -17, 34, 34, rgb(0xc8604c), 6); });
-	site.pen.box(-90, -9, 8, 10, darkWood, 0).box(82, -9, 8, 10, darkWood, 0);
-}
-
 void kitchen(Site& site)
 {
 	site.pen.box(-110, -46, 220, 47, rgb(0xe8dcc8), 0).box(-114, -52, 228, 7, rgb(0x9fb0b8), 1);
@@ -537,8 +502,6 @@ constexpr Piece pieces[] = {
 	{"clay-wall", clayWall, nullptr},
 	{"white-wall", whiteWall, nullptr},
 	{"green-wall", greenWall, nullptr},
-	{"dark-wall", darkWall, nullptr},
-	{"brick-wall", brickWall, nullptr},
 	{"plank-wall", plankWall, nullptr},
 	{"shoji", nullptr, shoji},
 	{"fusuma", nullptr, fusuma},
@@ -552,7 +515,6 @@ constexpr Piece pieces[] = {
 	{"chest", nullptr, chest},
 	{"andon", nullptr, lamp},
 	{"desk", nullptr, desk},
-	{"sofa", nullptr, sofa},
 	{"kitchen", nullptr, kitchen},
 	{"stove", nullptr, stove},
 	{"fireplace", nullptr, hearth},

@@ -20,8 +20,6 @@ std::span<const PainterRow> comboPainters();
 // What stands on the squares of a quest map, and its bottom panel.
 std::span<const PainterRow> squarePainters();
 std::span<const PainterRow> panelPainters();
-// Mountains, houses and trees of the quest map.
-std::span<const PainterRow> scenePainters();
 // The parts of the shadows that the party fights.
 std::span<const PainterRow> enemyPainters();
 

@@ -137,32 +137,6 @@ void gourd(Pen& pen)
 	pen.shine(-12, 10, 6, 9).shine(-8, -20, 4, 5);
 }
 
-void seafood(Pen& pen)
-{
-	pen.blob({{-46, -8}, {-22, -32}, {8, -30}, {26, -12}, {8, 6}, {-22, 8}}, rgb(0xe0625a));
-	pen.shape({{22, -12}, {46, -30}, {40, -11}, {46, 6}}, rgb(0xe0625a));
-	pen.disc(-28, -14, 5, 5, palette::snow).dot(-29, -14, 2.5, 2.5, palette::ink);
-	pen.mark({{-14, -24}, {-10, -12}, {-14, 0}}, 3).mark({{0, -20}, {4, -13}, {0, -6}}, 2.5).shine(4, -23, 8, 3);
-	pen.blob({{-24, 40}, {-30, 20}, {-10, 8}, {10, 20}, {4, 40}}, rgb(0xf0d4b0));
-	pen.mark({{-10, 38}, {-10, 14}}, 2.5).mark({{-12, 38}, {-22, 20}}, 2.5).mark({{-8, 38}, {2, 20}}, 2.5);
-	pen.placed(30, 28, -15, 0.9, [](Pen& inner) {
-		inner.blob({{-18, 8}, {-8, -12}, {14, -12}, {18, 4}, {4, 14}}, palette::indigo.lighter(0.2)).shine(0, -5, 7, 2);
-	});
-}
-
-void kitchenTools(Pen& pen)
-{
-	pen.placed(-20, 0, -16, 1, [](Pen& inner) {
-		inner.box(-6, 12, 12, 34, darkWood, 4);
-		inner.shape({{-14, 14}, {-14, -44}, {6, -40}, {14, 14}}, steel);
-		inner.mark({{8, 6}, {2, -34}}, 2.5, palette::snow);
-	});
-	pen.placed(20, 0, 16, 1, [](Pen& inner) {
-		inner.box(-4, -46, 8, 62, wood, 4);
-		inner.bowl(0, 14, 20, 24, wood.lighter(0.15)).disc(0, 14, 20, 7, darkWood);
-	});
-}
-
 void bellMetal(Pen& pen)
 {
 	for(const auto& [x, y] : Places{{-22.0, 18.0}, {22.0, 18.0}, {0.0, -12.0}})
@@ -198,8 +172,6 @@ constexpr Drawing all[] = {
 	{"urushi", lacquer},
 	{"hane", feather},
 	{"shimizu", gourd},
-	{"gyokai", seafood},
-	{"chorikigu", kitchenTools},
 	{"karakane", bellMetal},
 	{"rou", wax},
 };

@@ -8,7 +8,7 @@ std::span<const PainterRow> thingPainters()
 		std::vector<PainterRow> rows;
 		for(const auto family : {things::itemPainters(), things::roomPainters(), things::parasolPainters(),
 				things::reelPainters(), things::battlePainters(), things::comboPainters(), things::squarePainters(),
-				things::panelPainters(), things::scenePainters(), things::enemyPainters()})
+				things::panelPainters(), things::enemyPainters()})
 		{
 			rows.insert(rows.end(), family.begin(), family.end());
 		}

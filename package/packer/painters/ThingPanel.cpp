@@ -5,20 +5,13 @@
 namespace things {
 namespace {
 
-// Adds a quarter ring around the lower left corner.
-void quarter(Canvas& canvas, double outer, double inner = 0)
+// Adds a quarter of a disc around the lower left corner.
+void quarter(Canvas& canvas, double radius)
 {
 	cairo_t* cairo = canvas.cairo();
 	cairo_new_sub_path(cairo);
-	cairo_arc(cairo, 0, canvas.height(), outer, -ui::pi / 2, 0);
-	if(inner > 0)
-	{
-		cairo_arc_negative(cairo, 0, canvas.height(), inner, 0, -ui::pi / 2);
-	}
-	else
-	{
-		cairo_line_to(cairo, 0, canvas.height());
-	}
+	cairo_arc(cairo, 0, canvas.height(), radius, -ui::pi / 2, 0);
+	cairo_line_to(cairo, 0, canvas.height());
 	cairo_close_path(cairo);
 }
 

@@ -57,14 +57,6 @@ void waterClock(Pen& pen)
 	pen.mark({{18, 4}, {22, 12}}, 4, water).shape({{28, -30}, {46, -24}, {28, -16}}, palette::vermilion);
 }
 
-void stoppedSun(Pen& pen)
-{
-	pen.canvas().glow(0, 0, 50, rgb(0xff9a4a));
-	pen.disc(0, 0, 33, 33, rgb(0xe8502f)).mark({{-33, 8}, {-8, 3}, {10, 8}, {32, 4}}, 5, rgb(0xffd08a));
-	pen.mark({{-26, 19}, {0, 15}, {26, 19}}, 4, rgb(0xffd08a));
-	pen.cord({{-46, -8}, {-16, -14}, {18, -8}, {46, -16}}, 4, shadow).cord({{-44, 12}, {0, 2}, {46, 14}}, 4, shadow);
-}
-
 void catCollar(Pen& pen)
 {
 	pen.disc(0, -10, 40, 26, palette::vermilion).disc(0, -14, 31, 18, rgb(0x4a1420));
@@ -180,7 +172,6 @@ constexpr Drawing all[] = {
 	{"shuki", notebook},
 	{"ofuda", paperCharm},
 	{"rokoku", waterClock},
-	{"yuhi", stoppedSun},
 	{"kubiwa", catCollar},
 	{"kagi", roomKey},
 	{"katana", sword},
