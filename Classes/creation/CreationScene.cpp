@@ -18,6 +18,7 @@
 #include "MtgItemList_Footer.h"
 #include "MtgItemList_Grid.h"
 #include "SoundProManager.h"
+#include "VantoDBUtil.h"
 #include "VantoGameData.h"
 
 // The room with its tools, hints and lessons. What follows when the ring is pressed stands in CreationScene_Tale.cpp.
@@ -129,14 +130,16 @@ void CreationScene::removeInst(int itemId)
 	room_->removeInst(itemId);
 	if(!room_->getValidInstCount())
 		command_->execHide();
-	// Only once it is back in the stock: a game that ends in between must not lose it.
-	after(0, [this] { keepTools(); });
+	keepTools();
 }
 
 void CreationScene::onCancelRoomItem(int itemId)
 {
-	removeInst(itemId);
-	grid_->cancelSelect(itemId);
+	// It goes back into the stock as it leaves its place: a game that ends in between must not lose it.
+	VantoDBUtil::together([=, this] {
+		removeInst(itemId);
+		grid_->cancelSelect(itemId);
+	});
 }
 
 void CreationScene::keepTools()

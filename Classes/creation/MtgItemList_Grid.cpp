@@ -178,8 +178,10 @@ void MtgItemList_Grid::onPressed(MtgItemList_Grid_Parts& cell)
 	if(selected_.contains(itemId))
 	{
 		SoundProManager::sharedManager().playCommonButtonCancelSE(true);
-		tell(look_->takenBack, itemId);
-		return cancelSelect(itemId);
+		return VantoDBUtil::together([=, this] {
+			tell(look_->takenBack, itemId);
+			cancelSelect(itemId);
+		});
 	}
 	if(!isPossible(itemId))
 		return options_.drawMode == AsFood ? refuse("護符が足りません。") : cell.execAlertAnim();

@@ -55,16 +55,20 @@ public:
 		scene({static_cast<int>(SceneId::Creation)});
 		wait(1);
 	}
+	Vec2 placeInList(int itemId)
+	{
+		const Node* cell = findNode([=](const Node& node) {
+			const auto* one = dynamic_cast<const MtgItemList_Grid_Parts*>(&node);
+			return one && one->itemId() == itemId;
+		});
+		return cell ? centre(*cell) + Vec2{10, 0} : Vec2();
+	}
 	void layOut(std::initializer_list<int> itemIds)
 	{
 		for(const int id : itemIds)
 		{
-			const Node* cell = findNode([=](const Node& node) {
-				const auto* one = dynamic_cast<const MtgItemList_Grid_Parts*>(&node);
-				return one && one->itemId() == id;
-			});
-			ASSERT_TRUE(cell);
-			tap(centre(*cell) + Vec2{10, 0});
+			ASSERT_NE(placeInList(id), Vec2());
+			tap(placeInList(id));
 			wait(0.5);
 		}
 	}
@@ -95,6 +99,27 @@ TEST(Creation, ToolsGoToTheFirstFreePlaceAndComeBack)
 	game.wait(2);
 	EXPECT_EQ(game.root().currentSceneId(), SceneId::Home);
 	EXPECT_EQ(ItemManager::getItemStock(temari), 2);
+	EXPECT_EQ(ItemManager::getItemStock(kendama), 2);
+}
+
+// On a machine that halts for a moment, all touches of that time come at once.
+TEST(Creation, WhoTakesAToolAndLeavesInOneMomentHasItOnce)
+{
+	CreationRoomGame game;
+	game.wait(1);
+	game.enter();
+	game.layOut({top, kendama});
+	const Node* wayBack = game.findNode([](const Node& node) { return node.description() == "戻"; });
+	ASSERT_TRUE(wayBack);
+	for(const Vec2 place : {game.placeInList(top), game.centre(*wayBack)})
+	{
+		game.press(place);
+		game.lift();
+	}
+	game.wait(2);
+	EXPECT_EQ(game.root().currentSceneId(), SceneId::Home);
+	LaidOutTools::giveBack();
+	EXPECT_EQ(ItemManager::getItemStock(top), 2);
 	EXPECT_EQ(ItemManager::getItemStock(kendama), 2);
 }
 
