@@ -237,6 +237,18 @@ TEST_F(Figures, AnExpressionSetDuringTheBlinkIsSeenAfterIt)
 	}
 }
 
+TEST_F(Figures, WhoeverStandsStillBlinksAgainWithTheNextMotion)
+{
+	MiniCharaFlashView* view = make(1);
+	view->setCharaEye(1);
+	view->setPauseState(true);
+	frames(view, 200);
+	EXPECT_EQ(view->eyeState(), 1);
+	view->execMotion(MiniCharaFlashView::Talk);
+	frames(view, 120);
+	EXPECT_EQ(view->eyeState(), 2);
+}
+
 TEST_F(Figures, MotionsRepeatOrStay)
 {
 	MiniCharaFlashView* view = make(1);

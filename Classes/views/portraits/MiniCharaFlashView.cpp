@@ -172,8 +172,10 @@ void MiniCharaFlashView::execMotion(int id)
 		return animation_->run(GameViewUtil::createJumpActionAnim({}, 10));
 	const std::string section = id > 0 && id < std::ssize(motions) ? std::string(motions[static_cast<size_t>(id)]) : "";
 	// Who doesn't know a motion goes on with the last one.
-	if(animation_->hasSection(section))
-		animation_->play(section);
+	if(!animation_->hasSection(section))
+		return;
+	animation_->play(section);
+	isPaused_ = false;
 }
 
 void MiniCharaFlashView::execMotionWithDelay(int id, float delay)
