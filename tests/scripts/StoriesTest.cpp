@@ -246,6 +246,19 @@ TEST_F(Stories, TheWindowIsThereWhileANewSceneAppears)
 	EXPECT_EQ(all<TextEventView_MsgWindow>()[0]->opacity(), 255);
 }
 
+// The second cover closes while the first one still opens.
+TEST_F(Stories, NoPageIsTurnedBehindACover)
+{
+	play("scene 0.1\nscene 1\nnagi \"一\"\nnagi \"二\"");
+	for(int i = 0; i < 10; ++i)
+	{
+		wait(0.2);
+		tap(openPlace);
+	}
+	wait(0.6);
+	EXPECT_TRUE(shows("一"));
+}
+
 TEST_F(Stories, WhoSpeaksIsNamedAgain)
 {
 	// Behind the cover of a scene.

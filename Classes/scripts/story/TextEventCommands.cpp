@@ -82,6 +82,7 @@ void TextEventView::parseChangeScene(ScriptArguments& arguments)
 	const bool clearsStage = arguments.flag();
 	const bool isWhite = arguments.flag();
 	wait(SceneChanges);
+	++covers_;
 	Node* cover = addCover(isWhite ? white : black, coverZ);
 	const auto covered = [this, clearsStage] {
 		if(clearsStage)
@@ -93,9 +94,12 @@ void TextEventView::parseChangeScene(ScriptArguments& arguments)
 		window_->onChangeSceneFade(true);
 		playNext();
 	};
-	cover->run(
-		action::sequence(action::fadeTo(seconds, 255), action::call(covered), action::wait(hold), action::call(next),
-			action::fadeTo(seconds, 0), action::call([this] { goOn(SceneChanges); }), action::remove()));
+	const auto opened = [this] {
+		if(--covers_ == 0)
+			goOn(SceneChanges);
+	};
+	cover->run(action::sequence(action::fadeTo(seconds, 255), action::call(covered), action::wait(hold),
+		action::call(next), action::fadeTo(seconds, 0), action::call(opened), action::remove()));
 }
 
 // --- Sounds

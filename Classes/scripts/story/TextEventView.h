@@ -151,6 +151,8 @@ private:
 	bool isChoicePage_ = false;
 	bool skipsPage_ = false;
 
+	// One may close while the one before still opens.
+	int covers_ = 0;
 	float timeScale_ = 1;
 	int keptMusic_ = 0;
 	// By the numbers of the story's sounds: those that play on and on.
