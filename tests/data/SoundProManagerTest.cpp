@@ -69,9 +69,11 @@ TEST_F(Sounds, MusicChangesBehindAFade)
 
 TEST_F(Sounds, AScenesMusicPlaysOnUnlessItIsLeaving)
 {
+	sounds_.keptBgmType = 3;
 	sounds_.beginMusic(3);
 	sounds_.beginMusic(3);
 	EXPECT_EQ(calls_, "clear in ");
+	EXPECT_EQ(sounds_.keptBgmType, 0) << "a later stage would take it for its own, and be silent";
 	// What a story has ended with fades, and the next scene wants the same.
 	sounds_.switchBgmWithFade(0);
 	sounds_.beginMusic(3);

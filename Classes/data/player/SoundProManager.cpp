@@ -207,6 +207,8 @@ int SoundProManager::playBGM(int type)
 
 void SoundProManager::beginMusic(int type)
 {
+	// A story keeps its music for the next scene alone, and this is one that has its own.
+	keptBgmType = 0;
 	if(currentBgmType == type && !isFadingOut_)
 		return;
 	clearBgmFade();
