@@ -16,6 +16,10 @@ constexpr Home_Bg_Flock::Flock flyingBirds = {"home/home_birds_loop/birds_loop.s
 	{{{"eft1", "loop1", "loop1"}, {"loop1", "jump_go", "loop1"}, {"jump_go", "loop2", "loop2", true},
 		{"loop2", "loop2", "jump_back"}, {"jump_back", "loop3", "loop3", true}, {"loop3", "eft1", "eft1"}}}};
 
+// Of fires between two flickers.
+constexpr int lanternLight = 128;
+constexpr int gateLight = 60;
+
 // Light that rises from the ground and fades, again and again.
 void riseForEver(Node* light)
 {
@@ -26,13 +30,13 @@ void riseForEver(Node* light)
 				action::moveBy(2, ViewHelper::getScalePos(0, 10))))));
 }
 
-// Brighter and larger for a moment.
-void flicker(Node* fire, float seconds, float delay = 0)
+// Brighter and larger for a moment, and then as before.
+void flicker(Node* fire, int dim, float seconds, float delay = 0)
 {
 	constexpr int bright = 160;
 	constexpr float larger = 1.1f;
 	runAfter(fire, delay,
-		action::together(action::sequence(action::fadeTo(seconds, bright), action::fadeTo(seconds, fire->opacity())),
+		action::together(action::sequence(action::fadeTo(seconds, bright), action::fadeTo(seconds, dim)),
 			GameViewUtil::createBounceScaleAnim({1, 1}, larger, seconds)));
 }
 
@@ -133,7 +137,7 @@ bool Home_Bg_Dojo::init(Size size)
 	fire_ = put({.frame = "home_building_leave_fire.png",
 		.size = {28, 35},
 		.centre = {24, 75},
-		.opacity = 128,
+		.opacity = lanternLight,
 		.flippedX = true});
 	startChochinAnim();
 	return true;
@@ -142,7 +146,7 @@ bool Home_Bg_Dojo::init(Size size)
 void Home_Bg_Dojo::startChochinAnim()
 {
 	constexpr float interval = 2;
-	flicker(fire_, 0.5f);
+	flicker(fire_, lanternLight, 0.5f);
 	after(interval, [this] { startChochinAnim(); });
 }
 
@@ -163,7 +167,6 @@ bool Home_Bg_LeaveGate::init(Size size)
 {
 	constexpr Colour warm = {255, 255, 128};
 	constexpr Size flame = {40, 35};
-	constexpr int dim = 60;
 	Home_Bg_ObjBase::init(size);
 	const Vec2 foot = {0.72f * size.width, 25};
 	put({
@@ -174,8 +177,8 @@ bool Home_Bg_LeaveGate::init(Size size)
 	constexpr std::array<Vec2, 2> hearths = {{{45, 100}, {110, 74}}};
 	for(size_t i = 0; i < hearths.size(); ++i)
 		for(int layer = 0; layer < 2; ++layer)
-			fires_[i] =
-				put({.frame = "home_building_leave_fire.png", .size = flame, .centre = hearths[i], .opacity = dim});
+			fires_[i] = put(
+				{.frame = "home_building_leave_fire.png", .size = flame, .centre = hearths[i], .opacity = gateLight});
 	riseForEver(put({.frame = StaticEffects::getEftImagePath(9),
 		.size = {160, 160},
 		.origin = {0.4f * size.width, 0},
@@ -190,7 +193,7 @@ void Home_Bg_LeaveGate::startFireAnim()
 {
 	const auto tenths = [](int range) { return 0.1f * static_cast<float>(Random::next() % range); };
 	for(Node* fire : fires_)
-		flicker(fire, 0.4f, 0.1f + tenths(3));
+		flicker(fire, gateLight, 0.4f, 0.1f + tenths(3));
 	after(1 + tenths(5), [this] { startFireAnim(); });
 }
 

@@ -88,7 +88,8 @@ bool HomeSDCharaView::init(const Options& options)
 	gauge_ = put<HomeSDCharaExpGauge>(
 		{.view = create<HomeSDCharaExpGauge>(nullptr), .centre = {size / 2, 55}, .visible = false, .z = GaugeZ});
 	reDrawExpGauge();
-	stand(false);
+	choosePlace();
+	stand();
 	setUpdating(true);
 	return true;
 }
@@ -107,21 +108,25 @@ void HomeSDCharaView::setPos(Vec2 place)
 	setZ(static_cast<int>(place.x * 0.1f - place.y));
 }
 
-// Where it belongs, and as it looks there.
-void HomeSDCharaView::stand(bool isInRoom)
+void HomeSDCharaView::choosePlace()
 {
-	isInRoom_ = isInRoom;
 	const HomeCalc::Spot spot =
-		isInRoom ? HomeCalc::getHomeFeedModeCharaPos(charaId_)
-				 : HomeCalc::getHomeNormalModeCharaPos(charaId_, VantoGameData::getCurrentWorldLine());
+		isInRoom_ ? HomeCalc::getHomeFeedModeCharaPos(charaId_)
+				  : HomeCalc::getHomeNormalModeCharaPos(charaId_, VantoGameData::getCurrentWorldLine());
+	place_ = spot.place;
 	isFlipped_ = spot.isFlipped;
-	setPos(spot.place);
+}
+
+// Where it belongs, and as it looks there.
+void HomeSDCharaView::stand()
+{
+	setPos(place_);
 	// Whoever stands at the back of a low window keeps the name in sight.
 	const float top = ScreenPlaces::getScreenTop() - VantoScreenConfig::bannerHeight;
 	ViewHelper::setCenter(name_, size / 2, std::min(60.0f, top - 10 - place_.y));
-	figure_->execMotion(!isInRoom ? normalMotion_ : isTarget_ ? Pop : Sitting);
-	figure_->setFlashScale(isInRoom ? 0.55f : 0.35f);
-	figure_->setloGlobalColor(isInRoom ? white : Colour{240, 240, 240});
+	figure_->execMotion(!isInRoom_ ? normalMotion_ : isTarget_ ? Pop : Sitting);
+	figure_->setFlashScale(isInRoom_ ? 0.55f : 0.35f);
+	figure_->setloGlobalColor(isInRoom_ ? white : Colour{240, 240, 240});
 	figure_->flipCharaView(isFlipped_);
 }
 
@@ -193,14 +198,17 @@ void HomeSDCharaView::execJumpFadeAnim(bool isInRoom, bool isOnPage)
 		spirit_->stopActions();
 		fadeOut(spirit_);
 	}
-	if(!isInRoom || isOnPage)
-		after(jumpSeconds, [this] { comeBack(); });
+	if(isInRoom && !isOnPage)
+		return;
+	// Whoever is quick gives it something before it is there.
+	choosePlace();
+	after(jumpSeconds, [this] { comeBack(); });
 }
 
 void HomeSDCharaView::comeBack()
 {
 	isTouchable_ = true;
-	stand(isInRoom_);
+	stand();
 	figure_->stopActions();
 	figure_->setPosition(figurePosition_ + Vec2{0, 5});
 	figure_->run(action::moveTo(0.2f, figurePosition_));

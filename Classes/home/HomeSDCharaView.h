@@ -23,7 +23,7 @@ public:
 	void update() override;
 
 	int charaId() const { return charaId_; }
-	// Where its feet are.
+	// Where its feet are, or will be after the jump.
 	Vec2 place() const { return place_; }
 	bool isFlipped() const { return isFlipped_; }
 	bool isMaxLv() const { return isMaxLv_; }
@@ -43,7 +43,8 @@ public:
 	void onHnTargetCharaFullError();
 
 private:
-	void stand(bool isInRoom);
+	void choosePlace();
+	void stand();
 	void comeBack();
 	void setPos(Vec2 place);
 	void hop(float height);

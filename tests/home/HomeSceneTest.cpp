@@ -1,4 +1,5 @@
 #include "Clock.h"
+#include "HomeBgObjects.h"
 #include "HomeCalc.h"
 #include "HomeCharaLayer.h"
 #include "HomeFacilityManager.h"
@@ -26,7 +27,9 @@
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <array>
+#include <map>
 #include <set>
 
 namespace {
@@ -211,6 +214,8 @@ TEST(Home, TakesItsCompanionsIntoTheRoomForOfferings)
 	const Vec2 edge = {300, HomeCalc::getHomeFeedViewPosY() - 145};
 	characters->onHnFeedCharaTouched(edge);
 	characters->onHnFeedCharaTouched(edge);
+	EXPECT_EQ(characters->getCharaView(7)->place(), HomeCalc::getHomeFeedModeCharaPos(7).place)
+		<< "a hasty gift doesn't fly to where it stood before";
 	game.wait(1);
 	EXPECT_TRUE(isSeated(8));
 	EXPECT_EQ(characters->targetCharaId(), 7);
@@ -226,6 +231,51 @@ TEST(Home, TakesItsCompanionsIntoTheRoomForOfferings)
 	game.wait(1);
 	EXPECT_TRUE(isSeated(2));
 	EXPECT_FALSE(isSeated(8)) << "on the same cushion";
+}
+
+// It leaks from the moment in which the room for offerings closes.
+TEST(Home, LeakingPowerTurnsWithItsCompanion)
+{
+	PlayedGame game;
+	game.wait(1);
+	goHome(game);
+	HomeCharaLayer* characters = game.find<HomeCharaLayer>();
+	ASSERT_TRUE(characters);
+	HomeSDCharaView* companion = characters->getCharaView(2);
+	characters->gotoHounouMode();
+	game.wait(1);
+	const bool wasFlipped = companion->isFlipped();
+	characters->finishHounouMode();
+	companion->setAsSuperMode(true);
+	game.wait(1);
+	ASSERT_NE(companion->isFlipped(), wasFlipped);
+	const auto power = companion->all<Sprite>();
+	const auto outline = std::find_if(
+		power.begin(), power.end(), [](const Ref<Sprite>& sprite) { return sprite->picture().starts_with("cf_ex_"); });
+	ASSERT_NE(outline, power.end());
+	EXPECT_EQ((*outline)->flippedX(), companion->isFlipped());
+}
+
+// One flicker may begin before the last is over.
+TEST(Home, FiresAtItsGateNeverCeaseToFlicker)
+{
+	PlayedGame game;
+	const Ref<Home_Bg_LeaveGate> gate(new Home_Bg_LeaveGate);
+	gate->init({140, 250});
+	game.root().add(gate);
+	game.wait(60);
+	std::map<const Sprite*, int> darkest;
+	for(int step = 0; step < 180; ++step)
+	{
+		game.wait(PlayedGame::frame);
+		for(const Ref<Sprite>& fire : gate->all<Sprite>())
+			if(fire->picture() == "home_building_leave_fire.png")
+			{
+				int& least = darkest.try_emplace(fire.get(), 255).first->second;
+				least = std::min<int>(least, fire->opacity());
+			}
+	}
+	EXPECT_THAT(darkest, testing::AllOf(testing::SizeIs(4), testing::Each(testing::Pair(testing::_, 60))));
 }
 
 std::vector<const HomePrizeView*> orbsOf(Driver& game)
