@@ -7,6 +7,7 @@
 #include "Fades.h"
 #include "GameEnvironmentVariables.h"
 #include "GameViewUtil.h"
+#include "InfoPlace.h"
 #include "Log.h"
 #include "Random.h"
 #include "SaveNews.h"
@@ -57,7 +58,9 @@ bool RootScene::init(const SceneStart& start)
 	for(const char* frame : keptFrames)
 		put({.frame = frame, .size = {1, 1}, .visible = false});
 
+	// What was read when the game was closed is over, and so is the way back from it.
 	VantoGameData::saveEventInfoForCrossScene(FirstStart, "", "");
+	InfoPlace::take();
 	changeScene({.scene = SceneId::Title});
 	Log::info("VORMA_TRY_LOAD_AD");
 	setUpdating(true);

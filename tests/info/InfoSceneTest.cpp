@@ -66,6 +66,17 @@ TEST(DiaryMenu, LeadsBackToWhatWasReadAgain)
 	EXPECT_TRUE(game.shows("所持数"));
 }
 
+// The list of another age may be too short for where this one was left.
+TEST(DiaryMenu, BeginsAnewWhenTheGameWasClosedOverATale)
+{
+	PlayedGame game;
+	game.put("SAVED_KEY_INFO_SCENE_FLAG", "2+-1900");
+	game.wait(1);
+	game.scene({static_cast<int>(SceneId::Info)});
+	game.wait(1);
+	EXPECT_TRUE(game.shows("持ち物一覧"));
+}
+
 TEST(DiaryMenu, AsksAlsoWhenTheListGlidesOn)
 {
 	PlayedGame game(PlayedGame::Player::Known, {.window = {640, 960}});
