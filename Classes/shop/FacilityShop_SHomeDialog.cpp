@@ -41,7 +41,9 @@ bool FacilityShop_SHomeDialog::init(const Options& options)
 
 void FacilityShop_SHomeDialog::addCost(const Cost& cost)
 {
-	float y = top() - 150;
+	const bool hasCharms = cost.things.begin()->first.kind == Thing::Charm;
+	const bool isOneLine = hasCharms || cost.things.size() == 1;
+	float y = top() - (isOneLine ? 170 : 150);
 	const auto line = [&](const Child& icon, Size size, const std::string& text) {
 		Child placed = icon;
 		placed.size = size;
@@ -51,7 +53,7 @@ void FacilityShop_SHomeDialog::addCost(const Cost& cost)
 		y -= 20;
 	};
 	const auto held = [](int kind) { return "(所持" + std::to_string(Thing{kind}.held()) + ")"; };
-	if(cost.things.begin()->first.kind == Thing::Charm)
+	if(hasCharms)
 	{
 		line({.picture = "Images/yoiku/gofu_icon_base.png"}, {12, 20},
 			"全五行の護符x" + std::to_string(cost.things.begin()->second));
