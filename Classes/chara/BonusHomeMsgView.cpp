@@ -3,6 +3,7 @@
 #include "CharaDetailCharaView.h"
 #include "CharaDetailPhraseView.h"
 #include "ScreenPlaces.h"
+#include "WorldLine.h"
 
 #include <algorithm>
 #include <array>
@@ -18,10 +19,10 @@ struct Range
 constexpr std::string_view shrine = "zul_data/Images/event/bg/bg_jinja_keidai_noon.jpg";
 constexpr std::string_view village = "zul_data/Images/event/bg/bg_inaka_mura2.jpg";
 constexpr std::array ranges = {
-	Range{"第一部前半", shrine, 0, false},
-	Range{"第一部後半", shrine, 0, true},
-	Range{"第二部前半", village, 1, false},
-	Range{"第二部後半", village, 1, true},
+	Range{"第一部前半", shrine, WorldLine::Kyoto, false},
+	Range{"第一部後半", shrine, WorldLine::Kyoto, true},
+	Range{"第二部前半", village, WorldLine::Heian, false},
+	Range{"第二部後半", village, WorldLine::Heian, true},
 };
 
 const Range& rangeOf(int number)

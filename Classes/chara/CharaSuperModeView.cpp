@@ -93,10 +93,10 @@ bool SuperMode_PartileView::init(const Options& options)
 	return true;
 }
 
-void SuperMode_PartileView::puff(Node* light, Vec2 scale, float seconds, float growth)
+void SuperMode_PartileView::puff(Node* light, float seconds, float growth)
 {
 	light->setOpacity(0);
-	GameViewUtil::execLikeSmokeAnim(light, seconds, scale, {growth, growth});
+	GameViewUtil::execLikeSmokeAnim(light, seconds, {1, 1}, {growth, growth});
 }
 
 void SuperMode_PartileView::update()
@@ -110,16 +110,16 @@ void SuperMode_PartileView::update()
 		height_ = 0;
 		cycle_ = random(200, 100);
 		frame_ = -random(20, 20);
-		puff(puffs_[1], Vec2{1, 1}, 1.2f, 1.2f);
+		puff(puffs_[1], 1.2f, 1.2f);
 	}
 	else if(2 * frame_ == cycle_)
-		puff(puffs_[0], Vec2{1, 1}, 1.2f, 1.2f);
+		puff(puffs_[0], 1.2f, 1.2f);
 	else if(frame_ >= 0)
 		height_ += 2 * frame_ < cycle_ ? step : -step;
 	ViewHelper::setCenter(this, place_.x, place_.y + height_);
 	if(--glitterFrames_ > 0)
 		return;
-	puff(glitter_, Vec2{1, 1}, 2, 1.1f);
+	puff(glitter_, 2, 1.1f);
 	glitterFrames_ = random(160, 30);
 }
 

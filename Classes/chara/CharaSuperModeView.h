@@ -25,7 +25,7 @@ public:
 	Vec2 place() const { return place_; }
 
 private:
-	void puff(Node* light, Vec2 scale, float seconds, float growth);
+	static void puff(Node* light, float seconds, float growth);
 
 	int charaId_ = 0;
 	int money_ = 0;

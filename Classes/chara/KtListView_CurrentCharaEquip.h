@@ -22,7 +22,7 @@ public:
 	bool init(const Options& options);
 	void reDrawChara(int charaId);
 	// After one of the two was exchanged; nothing happens when it wasn't.
-	void reDrawWithAnim(bool white);
+	void reDrawWithAnim(bool isWhite);
 
 private:
 	void addCards();

@@ -40,7 +40,7 @@ private:
 	void addFace();
 	Row addRow(Place place);
 	void addFrame();
-	void execSwitchKt(int place);
+	void execSwitchKt(int number);
 	void reDrawCurrent(Place place);
 	void onClose();
 

@@ -29,7 +29,7 @@ public:
 
 private:
 	void onCancel();
-	void puff(Node* glow);
+	static void puff(Node* glow);
 
 	int itemId_ = 0;
 	Vec2 place_;

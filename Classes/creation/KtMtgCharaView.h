@@ -11,7 +11,7 @@ public:
 	struct Options
 	{
 		int charaId = 0;
-		// At this one it is 100 points large.
+		// The usual one, at which it is 100 points large.
 		float charaScale = 0.4f;
 	};
 	bool init(const Options& options);

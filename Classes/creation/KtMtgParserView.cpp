@@ -1,6 +1,7 @@
 #include "KtMtgParserView.h"
 
 #include "CreationCalc.h"
+#include "CreationExecAnim_KtDetail.h"
 #include "GameDebugManager.h"
 #include "GameFiles.h"
 #include "ItemManager.h"
@@ -179,8 +180,8 @@ void KtMtgParserView::eventFromView(std::string_view event, const Data& data)
 {
 	static const Heard<KtMtgParserView> events[] = {
 		{KtGetInstAnimView::closed, &KtMtgParserView::onToolClosed},
-		// A new card or a new companion was looked at.
-		{"onCreationKtDetailFinish", &KtMtgParserView::execCaptureKtMode_Step4},
+		// `NewCharaJoinView` ends under the same name.
+		{CreationExecAnim_KtDetail::finished, &KtMtgParserView::execCaptureKtMode_Step4},
 	};
 	hear(*this, events, event, data);
 }

@@ -11,6 +11,7 @@ namespace {
 struct SpecialTale
 {
 	std::string_view name;
+	// One of `HeianKtCaptureView::Mode`, or 5 for one that shows nothing.
 	int kind = 0;
 };
 constexpr std::array specialTales = {SpecialTale{"v29_gokigen", 1}, SpecialTale{"v29_kawaii_seigi", 1},

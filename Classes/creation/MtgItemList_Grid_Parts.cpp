@@ -208,17 +208,18 @@ void MtgItemList_Grid_Parts_Inst::draw(int itemId, bool isPossible)
 	}
 	if(!exp_)
 		return;
-	const auto value = [](Label* label, Node* icon, int number, float x, float gap) {
+	const auto value = [](Label* label, Node* icon, int number, float x) {
 		// Six digits, and the coin between the two.
 		constexpr float room = 20;
+		constexpr float gap = 5;
 		label->setText(std::to_string(number));
 		label->setFit({1, 1});
 		ViewHelper::fitIntoWidth(label, room);
 		ViewHelper::setCenter(label, x, 44);
 		ViewHelper::setCenter(icon, ViewHelper::getCenterizeLabelLeftX(label) - gap, 44);
 	};
-	value(exp_, expIcon_, item.hnExp, 60, 5);
-	value(money_, moneyIcon_, item.hnMoney, 90, 5);
+	value(exp_, expIcon_, item.hnExp, 60);
+	value(money_, moneyIcon_, item.hnMoney, 90);
 }
 
 // --- A spirit food

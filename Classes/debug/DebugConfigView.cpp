@@ -1,5 +1,6 @@
 #include "DebugConfigView.h"
 
+#include "CharaManager.h"
 #include "Clock.h"
 #include "CommonEffectCreator.h"
 #include "CommonFooterBar.h"
@@ -8,6 +9,7 @@
 #include "GameViewUtil.h"
 #include "ItemManager.h"
 #include "ScreenPlaces.h"
+#include "StomachGrowth.h"
 #include "VantoDBUtil.h"
 #include "YoikuManager.h"
 
@@ -35,9 +37,9 @@ void fillCharms()
 void raiseStomachs()
 {
 	YoikuManager& raising = YoikuManager::sharedManager();
-	for(int charaId = 1; charaId <= 12; ++charaId)
+	for(int charaId = 1; charaId <= CharaManager::mainCharacters; ++charaId)
 	{
-		raising.getCharaYoikuInfo(charaId).yiLevel = 10;
+		raising.getCharaYoikuInfo(charaId).yiLevel = StomachGrowth::highestLevel;
 		raising.saveCharaYoikuInfoAsCurrent(charaId);
 	}
 }

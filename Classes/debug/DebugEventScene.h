@@ -16,7 +16,7 @@ private:
 	static const Kind kinds[];
 
 	void onKindChosen(int row);
-	void openKind(int kind, int page);
+	void openKind(int id, int page);
 	void onCharaEventList(int charaId);
 	void openList(std::vector<DebugEventListView::Row> rows, int page);
 	void onEventSelected(const DebugEventListView::Choice& choice);

@@ -13,7 +13,7 @@ public:
 	void onTouchEnded(const Touch&) override;
 
 private:
-	void strengthen();
+	static void strengthen();
 	void addButtons();
 
 	// --- The portrait.

@@ -18,7 +18,7 @@ public:
 	void eventFromView(std::string_view event, const Data& data) override;
 
 private:
-	void addCost(float middle);
+	void addCost(float top);
 	void onFooter(std::string_view key);
 	void onChakasu();
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "GachaResultDialog.h"
 #include "ModalView.h"
 
 // What came of a memory of the yin-yang party that was read for the first time: those in it have grown stronger, and a
@@ -7,7 +8,7 @@
 class GachaResultDialog_Inyo : public ModalView, public VantoCallBack
 {
 public:
-	static constexpr Event<> closed = "onGachaResultDialog_Close";
+	static constexpr Event<> closed = GachaResultDialog::closed;
 
 	struct Options
 	{

@@ -22,7 +22,7 @@ struct HomeClock
 						 static_cast<unsigned>(std::max(most, 0))))
 				   : count;
 	}
-	// In turn, among those who are there; 0 when nobody is. After the last one a turn is lost on nobody.
+	// In turn, among those who are there; 0 when nobody is. The twelfth, when alone, waits a turn.
 	template <class IsThere>
 	static int nextSuperChara(int previous, IsThere isThere)
 	{

@@ -14,7 +14,6 @@
 #include "Lesson.h"
 #include "QuestManager.h"
 #include "ScreenPlaces.h"
-#include "SimpleDialogView.h"
 #include "VantoDBUtil.h"
 #include "VantoGameData.h"
 #include "VantoScreenConfig.h"

@@ -21,8 +21,8 @@ private:
 		// The one whose turn it is, once a second.
 		Node* step();
 	};
-	void rise(Node* light);
-	void showSign(Node* sign);
+	static void rise(Node* light);
+	static void showSign(Node* sign);
 
 	Pair lights_;
 	Pair signs_;

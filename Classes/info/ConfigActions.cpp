@@ -26,7 +26,7 @@ ModalView* ConfigActions::onConfigListButton(int row)
 	case ConfigListView::PlayerName:
 		return scene_.add(create<NameInputView>({.layout = NameInputView::Dialog}, nullptr), dialogZ);
 	case ConfigListView::ReelDifficulty:
-		return scene_.add(create<Config_RouletteDificulty>({}, nullptr), dialogZ);
+		return scene_.add(create<Config_RouletteDificulty>(nullptr), dialogZ);
 	case ConfigListView::Sound:
 		config_ = VantoGameData::getEventConfig();
 		scene_.add(

@@ -18,7 +18,7 @@ public:
 private:
 	void askForContact();
 	// In the browser, or the game's own text where there is no such page.
-	void showPage(const std::string& address, std::string_view help);
+	static void showPage(const std::string& address, std::string_view help);
 
 	View& scene_;
 	// The sound panel changes it in place.

@@ -26,7 +26,7 @@ constexpr std::array settings = {Setting{ConfigListView::PlayerName, "名前変�
 constexpr int columnLength = (settings.size() + 1) / 2;
 }
 
-bool ConfigListView::init(const Options&)
+bool ConfigListView::init()
 {
 	// In tall windows the heading comes down to meet them.
 	const float belowHeading = ScreenPlaces::convert480HeightToScreenHeight(480, true) - 80;

@@ -23,7 +23,5 @@ public:
 	};
 	static constexpr Event<int> pressed = "onConfigListButton";
 
-	struct Options
-	{};
-	bool init(const Options& options);
+	bool init();
 };

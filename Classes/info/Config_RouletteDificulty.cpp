@@ -26,7 +26,7 @@ constexpr std::array choices = {Choice{"通常", "通常の速度です。\n言�
 	Choice{"超低速", "かなり遅い速度です。\n言魂の消費霊力は３倍。"}};
 }
 
-bool Config_RouletteDificulty::init(const Options&)
+bool Config_RouletteDificulty::init()
 {
 	top_ = static_cast<int>(ScreenPlaces::middle() + 30);
 	add(GameViewUtil::createFadeMaskLayer(black, 200));

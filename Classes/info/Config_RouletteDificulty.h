@@ -6,9 +6,7 @@
 class Config_RouletteDificulty : public ModalView, public VantoCallBack
 {
 public:
-	struct Options
-	{};
-	bool init(const Options& options);
+	bool init();
 	void eventFromView(std::string_view event, const Data& data) override;
 	void onButton(int difficulty);
 

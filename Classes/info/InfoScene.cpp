@@ -146,7 +146,7 @@ void InfoScene::onTab(int tab)
 	case Chapters:
 		return showChapters();
 	default:
-		show(Settings, "設定情報", [this] { return create<ConfigListView>({}, this); });
+		show(Settings, "設定情報", [this] { return create<ConfigListView>(this); });
 	}
 }
 

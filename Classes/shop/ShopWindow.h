@@ -1,5 +1,6 @@
 #pragma once
 
+#include "HomeHonouView.h"
 #include "ModalView.h"
 #include "SceneDirector.h"
 
@@ -14,8 +15,8 @@ public:
 	// The middle of the purse, which makes room for a list; and how far its orbs stand beside their place.
 	static constexpr Event<Vec2> purseMoved = "resetMoneyIconPos";
 	static constexpr Event<Vec2> orbsMoved = "tweakNijiIconPos";
-	static constexpr Event<> purseHidden = "hideMoney";
-	static constexpr Event<> purseShown = "showMoney";
+	static constexpr Event<> purseHidden = HomeHonouView::hideMoney;
+	static constexpr Event<> purseShown = HomeHonouView::showMoney;
 	// Something at home can do more than before: with the kind of goods, or 0.
 	static constexpr Event<int> homeImproved = "updateDateForShopItemPurchase";
 	// Home teaches it unless it is known.

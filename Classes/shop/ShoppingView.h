@@ -26,7 +26,7 @@ protected:
 private:
 	void addShopkeeper();
 	void receiveGift();
-	void onPlaySuzuVoice();
+	static void onPlaySuzuVoice();
 	void smile(int motion);
 	void onPageChanged();
 

@@ -3,7 +3,7 @@
 #include "Cost.h"
 
 #include <map>
-#include <string>
+#include <string_view>
 #include <vector>
 
 // What comes of a meal, before it is eaten. Nothing here draws.

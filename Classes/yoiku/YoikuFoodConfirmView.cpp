@@ -27,7 +27,6 @@ std::string powerText(int attribute, int value, bool isLong)
 bool YoikuFoodConfirmView::init(const Options& options)
 {
 	meal_ = Meal::of(options.charaId, options.itemIds);
-	isTooRich_ = meal_.isTooRich;
 	// On low screens it is as high as there is room.
 	const float height = std::min(panelHeight, ScreenPlaces::getScreenTop() - footerDepth - 5);
 	const DialogPanel panel = {.height = height,
@@ -172,7 +171,7 @@ void YoikuFoodConfirmView::warn(std::string_view text)
 
 void YoikuFoodConfirmView::onFix()
 {
-	if(std::exchange(isTooRich_, false))
+	if(meal_.isTooRich && !isWarned_)
 		return warn(
 			"※注意\n\n胃Lvが足りない霊食が含まれています。\nこのまま実行すると\n経験値だけ取得する事となります。");
 	if(chosen_.empty() && !isWarned_)

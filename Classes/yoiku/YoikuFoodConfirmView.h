@@ -33,5 +33,4 @@ private:
 	Meal meal_;
 	std::set<int> chosen_;
 	bool isWarned_ = false;
-	bool isTooRich_ = false;
 };

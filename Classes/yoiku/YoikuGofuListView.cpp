@@ -3,7 +3,6 @@
 #include "CommonIcon.h"
 #include "CreationCalc.h"
 #include "ViewHelper.h"
-#include "YoikuManager.h"
 
 namespace {
 constexpr std::string_view digits = "app_fonts/mincho_frame_bold_font.fnt";

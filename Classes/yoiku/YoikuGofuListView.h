@@ -1,6 +1,7 @@
 #pragma once
 
 #include "AlphaLayer.h"
+#include "YoikuManager.h"
 
 #include <array>
 #include <map>
@@ -19,6 +20,6 @@ public:
 
 private:
 	// By kind.
-	std::array<Label*, 5> stocks_ = {};
-	std::array<Label*, 5> costs_ = {};
+	std::array<Label*, YoikuManager::gofuKinds> stocks_ = {};
+	std::array<Label*, YoikuManager::gofuKinds> costs_ = {};
 };

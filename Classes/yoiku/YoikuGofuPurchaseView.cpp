@@ -11,7 +11,8 @@
 
 namespace {
 // Of the cells' middles, counted from the panel's upper edge; by kind.
-constexpr std::array<Vec2, 5> places = {{{80, -120}, {240, -120}, {80, -200}, {240, -200}, {160, -280}}};
+constexpr std::array<Vec2, YoikuManager::gofuKinds> places = {
+	{{80, -120}, {240, -120}, {80, -200}, {240, -200}, {160, -280}}};
 }
 
 bool YoikuGofuPurchaseView::init()

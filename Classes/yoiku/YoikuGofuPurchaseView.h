@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ModalView.h"
+#include "YoikuManager.h"
 
 #include <array>
 
@@ -21,5 +22,5 @@ private:
 	void onFooter(std::string_view key);
 	void onPurchased(int itemType, int itemId);
 
-	std::array<YoikuGofuGridView*, 5> charms_ = {};
+	std::array<YoikuGofuGridView*, YoikuManager::gofuKinds> charms_ = {};
 };

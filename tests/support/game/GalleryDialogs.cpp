@@ -118,7 +118,7 @@ class Settings : public AlphaLayer, public VantoCallBack
 public:
 	bool init()
 	{
-		add(create<ConfigListView>({}, this));
+		add(create<ConfigListView>(this));
 		return true;
 	}
 	void eventFromView(std::string_view event, const Data& data) override
@@ -138,7 +138,7 @@ void settings(Gallery& page, int)
 
 void needle(Gallery& page, int)
 {
-	page.add(create<Config_RouletteDificulty>({}, &page));
+	page.add(create<Config_RouletteDificulty>(&page));
 }
 
 constexpr std::array pages = {GalleryPage{"message", message}, GalleryPage{"question", question},
