@@ -47,7 +47,7 @@ public:
 	{
 		for(int i = 0; valid_ && i < count_; i++)
 			addPart(i);
-		return valid_ ? std::move(lines_) : std::vector<std::string>{""};
+		return std::move(lines_);
 	}
 
 private:

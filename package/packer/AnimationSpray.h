@@ -16,6 +16,6 @@ namespace packing {
 //   turn= spin= clockwise degrees at first, and how far they turn; `turn=along` points where they fly
 //   colour=R,G,B alpha= rise=   rise: frames until they are fully there
 //   narrow=     width against height
-// Answers the lines, or a single empty one when the text can't be read.
+// Answers the lines, or none when the text can't be read.
 std::vector<std::string> sprayLines(std::string_view text);
 }

@@ -22,12 +22,11 @@ public:
 	{
 		if(line.starts_with("spray "))
 		{
-			for(const auto& sprayed : sprayLines(line))
-			{
-				if(sprayed.empty())
-					return problems_.add(place, "expected `spray IMAGE COUNT key=value…`, see AnimationSpray.h");
+			const std::vector<std::string> parts = sprayLines(line);
+			if(parts.empty())
+				problems_.add(place, "expected `spray IMAGE COUNT key=value…`, see AnimationSpray.h");
+			for(const std::string& sprayed : parts)
 				add(place, sprayed);
-			}
 			return;
 		}
 		const std::vector<std::string> words = splitWords(line);

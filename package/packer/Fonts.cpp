@@ -7,7 +7,7 @@
 
 namespace packing {
 namespace {
-// The game's faces: the name in the package, the word in the styles, and the free face behind it.
+// The game's faces: the word in the styles, the name in the package, and the free face behind it.
 struct FaceRow
 {
 	std::string_view word;

@@ -62,25 +62,25 @@ private:
 		std::string path;
 		std::string frame;
 	};
-
-	std::vector<PackedFile> files_;
-	std::map<std::string, Place, std::less<>> paths_;
-	std::vector<Need> twice_;
-	std::vector<Need> needs_;
-	std::set<std::string> facts_;
 	struct Ban
 	{
 		Place place;
 		std::string fact;
 		std::string expected;
 	};
-	std::vector<Ban> bans_;
 	struct NeededName
 	{
 		Place place;
 		std::string kind;
 		std::string name;
 	};
+
+	std::vector<PackedFile> files_;
+	std::map<std::string, Place, std::less<>> paths_;
+	std::vector<Need> twice_;
+	std::vector<Need> needs_;
+	std::set<std::string> facts_;
+	std::vector<Ban> bans_;
 	std::vector<NeededName> neededNames_;
 	std::map<std::string, std::set<std::string>> names_;
 	std::map<std::string, std::set<std::string, std::less<>>, std::less<>> frames_;

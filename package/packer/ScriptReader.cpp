@@ -3,7 +3,6 @@
 #include "CharaDrawTable.h"
 
 #include <algorithm>
-#include <cmath>
 #include <optional>
 
 namespace packing {
@@ -19,14 +18,6 @@ std::string withBreaks(std::string_view text)
 		i += escape ? 1 : 0;
 	}
 	return broken;
-}
-
-std::optional<int32_t> inHundredths(std::string_view text)
-{
-	const auto value = toNumber(text);
-	if(!value || std::abs(*value) > 20000000)
-		return std::nullopt;
-	return static_cast<int32_t>(std::lround(*value * 100));
 }
 }
 
@@ -88,9 +79,9 @@ int32_t ScriptReader::number(const std::string& what)
 
 int32_t ScriptReader::hundredths(const std::string& what)
 {
-	const auto value = inHundredths(peek());
+	const auto value = toHundredths(peek());
 	if(!value)
-		fail(what + " (a number)");
+		fail(what + " (a number with at most two decimals)");
 	word_ += more() ? 1 : 0;
 	return value.value_or(0);
 }
@@ -125,6 +116,42 @@ int32_t ScriptReader::character()
 	return id;
 }
 
+int32_t ScriptReader::party()
+{
+	std::vector<std::string> prefixes;
+	while(more())
+		prefixes.push_back(word("a character"));
+	return partyOf(prefixes);
+}
+
+int32_t ScriptReader::partyOf(const std::vector<std::string>& prefixes)
+{
+	constexpr int32_t travellers = 20;
+	uint32_t mask = 0;
+	for(const std::string& prefix : prefixes)
+	{
+		const int32_t id = characterId(prefix);
+		if(id < 1 || id > travellers)
+			fail("the prefix of a character who can travel, not " + prefix);
+		else
+			mask |= 1U << (id - 1);
+	}
+	return static_cast<int32_t>(mask);
+}
+
+uint32_t ScriptReader::colour()
+{
+	return colourOf(word("a colour"), "RRGGBB");
+}
+
+uint32_t ScriptReader::colourOf(const std::string& text, const std::string& what)
+{
+	if(text.size() == 6 && text.find_first_not_of("0123456789abcdefABCDEF") == std::string::npos)
+		return static_cast<uint32_t>(std::stoul(text, nullptr, 16));
+	fail(what + ", not " + text);
+	return 0;
+}
+
 std::string ScriptReader::named(std::string_view key, std::string fallback)
 {
 	for(size_t i = word_; i < words_.size(); i++)
@@ -150,19 +177,15 @@ int32_t ScriptReader::namedNumber(std::string_view key, int32_t fallback)
 int32_t ScriptReader::namedHundredths(std::string_view key, int32_t fallback)
 {
 	const std::string text = named(key);
-	const auto value = text.empty() ? fallback : inHundredths(text);
+	const auto value = text.empty() ? fallback : toHundredths(text);
 	if(!value)
-		fail(std::string(key) + "= with a number");
+		fail(std::string(key) + "= with a number of at most two decimals");
 	return value.value_or(fallback);
 }
 
 uint32_t ScriptReader::namedColour(std::string_view key)
 {
-	const std::string text = named(key, "ffffff");
-	if(text.size() == 6 && text.find_first_not_of("0123456789abcdefABCDEF") == std::string::npos)
-		return static_cast<uint32_t>(std::stoul(text, nullptr, 16));
-	fail(std::string(key) + "=RRGGBB");
-	return 0xffffff;
+	return colourOf(named(key, "ffffff"), std::string(key) + "=RRGGBB");
 }
 
 int32_t ScriptReader::characterId(std::string_view prefix)

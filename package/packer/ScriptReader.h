@@ -79,6 +79,12 @@ public:
 	}
 	// A character by the prefix of its files, or by number.
 	int32_t character();
+	// Who travels, up to the line's end: bit n - 1 stands for character n.
+	int32_t party();
+	// The same for prefixes that were already taken.
+	int32_t partyOf(const std::vector<std::string>& prefixes);
+	// RRGGBB
+	uint32_t colour();
 	// `key=…` anywhere in the rest of the line is taken out; the fallback when it isn't there.
 	std::string named(std::string_view key, std::string fallback = "");
 	int32_t namedNumber(std::string_view key, int32_t fallback = 0);
@@ -91,6 +97,8 @@ public:
 	static std::string_view characterPrefix(int32_t id);
 
 private:
+	uint32_t colourOf(const std::string& text, const std::string& what);
+
 	std::string name_;
 	std::vector<SourceLine> lines_;
 	Problems& problems_;

@@ -7,8 +7,6 @@
 #include "TableWidths.h"
 
 #include <array>
-#include <cmath>
-#include <cstdlib>
 #include <optional>
 
 namespace packing {
@@ -39,10 +37,8 @@ struct Column
 	bool repeats = false;
 };
 
-using Row = TableRow;
-
 // The columns that the first line declares; empty when one of them isn't understood.
-std::vector<Column> readColumns(const Row& row, const Place& place, Problems& problems)
+std::vector<Column> readColumns(const TableRow& row, const Place& place, Problems& problems)
 {
 	std::vector<Column> columns;
 	for(const std::string_view cell : row.cells)
@@ -64,15 +60,6 @@ std::vector<Column> readColumns(const Row& row, const Place& place, Problems& pr
 		columns.push_back({std::string(cell.substr(0, colon)), type->second, repeats});
 	}
 	return columns;
-}
-
-std::optional<int> toHundredths(std::string_view text)
-{
-	const auto number = toNumber(text);
-	if(!number || std::abs(*number) > 20000000)
-		return std::nullopt;
-	const double hundredths = std::round(*number * 100);
-	return std::abs(*number * 100 - hundredths) < 1e-6 ? std::optional(static_cast<int>(hundredths)) : std::nullopt;
 }
 
 std::optional<std::vector<int32_t>> toInts(std::string_view text)
@@ -122,7 +109,7 @@ std::string_view writeCell(MasterTableWriter& table, Type type, const std::strin
 }
 
 // The paths of the tables that a row belongs to.
-std::vector<std::string> pathsOfRow(const std::string& path, const std::vector<Column>& columns, const Row& row)
+std::vector<std::string> pathsOfRow(const std::string& path, const std::vector<Column>& columns, const TableRow& row)
 {
 	std::vector<std::string> paths = {path};
 	for(size_t k = 0; k < columns.size(); k++)
@@ -188,7 +175,7 @@ std::map<std::string, std::string> tablesFromText(
 	std::string_view text, const std::string& path, const std::string& file, Problems& problems)
 {
 	std::map<std::string, MasterTableWriter> tables;
-	const std::vector<Row> rows = readRows(text);
+	const std::vector<TableRow> rows = readRows(text);
 	if(rows.empty())
 	{
 		problems.add({file, 1}, "expected a line that names the columns");

@@ -1,4 +1,5 @@
 #include "KilledGame.h"
+#include "OwnFolder.h"
 #include "PlayedGame.h"
 #include "Qb_Result_Win.h"
 #include "QuestBattleView.h"
@@ -6,7 +7,6 @@
 #include "QuestScene.h"
 #include "game/Newcomer.h"
 
-#include <filesystem>
 #include <functional>
 
 // The game is killed while a story is told for the first time.
@@ -31,13 +31,11 @@ void weakenEnemies(PlayedGame& game)
 class BegunStories : public testing::Test
 {
 protected:
-	~BegunStories() override { std::filesystem::remove_all(folder_); }
-
 	// Plays from a start to its killing, by touches; answers the scenes on the way.
 	std::string play(const Question& isReached, const Act& begin = {}, const Act& look = {})
 	{
 		return killedAfter([&] {
-			PlayedGame game(PlayedGame::Player::Known, {.saveFolder = folder_});
+			PlayedGame game(PlayedGame::Player::Known, {.saveFolder = folder_.path});
 			game.wait(0.5);
 			if(begin)
 				begin(game);
@@ -56,8 +54,7 @@ protected:
 	}
 
 private:
-	const std::string folder_ =
-		std::filesystem::temp_directory_path() / ("begun-story-" + std::to_string(getpid()) + "/");
+	const OwnFolder folder_;
 };
 
 // With the victory the stage is done, and all that its last story brings is still to come.

@@ -2,14 +2,13 @@
 #include "KilledGame.h"
 #include "Lesson.h"
 #include "Log.h"
+#include "OwnFolder.h"
 #include "PlayedGame.h"
 #include "QuestManager.h"
 #include "VantoGameData.h"
 #include "game/Newcomer.h"
 
 #include <gmock/gmock.h>
-
-#include <filesystem>
 
 // What a new player lives through, from the first touch through the first return home to the second stage.
 
@@ -81,12 +80,12 @@ TEST(FirstEvening, LeadsFromTheTermsThroughTheFirstStageAndHome)
 // Killed at each station in turn, the next start leads on from there.
 TEST(FirstEvening, GoesOnWhereItWasKilled)
 {
-	const auto save = std::filesystem::temp_directory_path() / ("first-evening-" + std::to_string(getpid()));
+	const OwnFolder save;
 	for(const Station& station : road())
 	{
 		SCOPED_TRACE(station.name);
 		killedAfter([&] {
-			PlayedGame game(PlayedGame::Player::New, {.saveFolder = save});
+			PlayedGame game(PlayedGame::Player::New, {.saveFolder = save.path});
 			game.wait(0.5);
 			std::vector<SceneId> way;
 			const auto isThere = [&] {
@@ -101,6 +100,5 @@ TEST(FirstEvening, GoesOnWhereItWasKilled)
 			return std::string();
 		});
 	}
-	std::filesystem::remove_all(save);
 }
 }

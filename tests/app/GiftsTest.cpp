@@ -10,7 +10,6 @@
 #include "Meal.h"
 #include "MtgItemList_Grid.h"
 #include "MtgItemList_Grid_Parts.h"
-#include "NextVerInfoScene.h"
 #include "PlayedGame.h"
 #include "Possessions.h"
 #include "PurchaseSomeItemDialog.h"
@@ -325,14 +324,15 @@ TEST(Gifts, OfRules)
 		meal.serve(meal.powers);
 		YoikuManager::sharedManager().saveFromYoikuCache();
 	};
-	Changes mealPrice;
-	expectAll(
-		[&](PlayedGame&) {
-			for(const auto& [kind, count] : YoikuManager::getFoodInfo(1).gofuCost)
-				if(count)
-					mealPrice[charm(kind)] = -count;
-		},
-		{{"nothing", [](PlayedGame&) {}, {}}});
+	const auto mealPrice = [] {
+		PlayedGame game;
+		game.wait(1);
+		Changes price;
+		for(const auto& [kind, count] : YoikuManager::getFoodInfo(1).gofuCost)
+			if(count)
+				price[charm(kind)] = -count;
+		return price;
+	};
 	const Thing tool = {Thing::Item, kitchenTools};
 	const auto takeBack = [](PlayedGame& game) {
 		game.ask([](RootScene& root) {
@@ -348,7 +348,7 @@ TEST(Gifts, OfRules)
 			{"a video's speed-ups", receive(DailyBonus::SpeedUps), {{speedUp, 2}}},
 			{"a video's charms", receive(DailyBonus::Charms),
 				{{charm(1), 1}, {charm(2), 1}, {charm(3), 1}, {charm(4), 1}, {charm(5), 1}}},
-			{"a meal", eat, mealPrice},
+			{"a meal", eat, mealPrice()},
 			{"a tool made on the way", [](PlayedGame&) { ToolCrafting::consume(kitchenTools); }, {{bamboo, -1}}},
 			{"a tool that is there",
 				[=](PlayedGame&) {

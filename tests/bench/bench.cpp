@@ -1,7 +1,7 @@
 // Measures the engine against its yardsticks, on this machine and in this run. Prints a table; nothing depends on it.
 #include "BareQuads.h"
 #include "ClipNode.h"
-#include "DemoScene.h"
+#include "DemoPackage.h"
 #include "Label.h"
 #include "ProgramUnderTest.h"
 #include "SheetCache.h"
@@ -367,8 +367,8 @@ int main()
 	measureScreen(tap({160, 300}), 1, "a chapter's map", half);
 	measureScreen(tap({160, 40}), 1, "the party's formation over it", half);
 	measureChanges();
-	Driver driver({[] { return std::make_unique<EmptyStage>(); }, {}, {}, {}, {}, {}, {}},
-		{.packageFolder = demonstrationPackage()});
+	Driver driver(
+		{.makeDelegate = [] { return std::make_unique<EmptyStage>(); }}, {.packageFolder = demoPackage::folder()});
 	if(!driver.start().empty())
 		return std::fprintf(stderr, "%s\n", driver.start().c_str()), 1;
 	measureSprites(driver.application());

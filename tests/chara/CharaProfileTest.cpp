@@ -9,6 +9,7 @@
 #include "IndividualStoryOctLayer.h"
 #include "KilledGame.h"
 #include "Log.h"
+#include "OwnFolder.h"
 #include "PackedScript.h"
 #include "PlayedGame.h"
 #include "SimpleDialogView.h"
@@ -43,9 +44,8 @@ protected:
 								   "nagi 1 3\nnagi \"三\"");
 		write("nagi/chara_nagi_death", "nagi \"一\"\nnagi \"二\"");
 	}
-	~OwnRoom() override { std::filesystem::remove_all(save_); }
 
-	PlayedGame::Options options() const { return {.saveFolder = save_, .packageFolder = package_.folder()}; }
+	PlayedGame::Options options() const { return {.saveFolder = save_.path, .packageFolder = package_.folder()}; }
 	static void visit(PlayedGame& game, int charaId)
 	{
 		game.scene({profile, charaId});
@@ -89,7 +89,7 @@ private:
 	}
 
 	ChangedPackage package_;
-	std::string save_ = std::filesystem::temp_directory_path() / ("own-room-" + std::to_string(getpid())) / "";
+	const OwnFolder save_;
 };
 
 TEST_F(OwnRoom, AStoryGivesItsRaiseOnceAndLeadsBack)

@@ -13,6 +13,7 @@
 #include "MiniCharaFlashView.h"
 #include "MtgItemList_Grid.h"
 #include "MtgItemList_Grid_Parts.h"
+#include "OwnFolder.h"
 #include "PlayedGame.h"
 #include "SimpleDialogView.h"
 #include "SimpleDialogYesNoView.h"
@@ -23,8 +24,6 @@
 #include "game/Newcomer.h"
 
 #include <gmock/gmock.h>
-
-#include <filesystem>
 
 namespace {
 using testing::ElementsAre;
@@ -294,9 +293,8 @@ TEST(Creation, SeatsThoseWhoAreThere)
 
 TEST(Creation, ClosingTheGameLosesNoTools)
 {
-	const std::string folder = std::filesystem::temp_directory_path() / ("killed-room-" + std::to_string(getpid()));
-	std::filesystem::create_directories(folder);
-	const Driver::Options options = {.saveFolder = folder + "/"};
+	const OwnFolder folder;
+	const Driver::Options options = {.saveFolder = folder.path};
 	killedAfter([&] {
 		CreationRoomGame game(PlayedGame::Player::Known, options);
 		game.wait(1);
@@ -304,23 +302,20 @@ TEST(Creation, ClosingTheGameLosesNoTools)
 		game.layOut({kendama, top});
 		return std::to_string(ItemManager::getItemStock(top));
 	});
-	{
-		PlayedGame game(PlayedGame::Player::Known, options);
-		game.wait(3);
-		EXPECT_EQ(ItemManager::getItemStock(top), 2);
-		EXPECT_EQ(ItemManager::getItemStock(kendama), 2);
-	}
-	std::filesystem::remove_all(folder);
+	PlayedGame game(PlayedGame::Player::Known, options);
+	game.wait(3);
+	EXPECT_EQ(ItemManager::getItemStock(top), 2);
+	EXPECT_EQ(ItemManager::getItemStock(kendama), 2);
 }
 
 // After the second tale come two talks, one behind the other.
 TEST(Creation, ClosingTheGameLosesNoLesson)
 {
-	const std::string folder = std::filesystem::temp_directory_path() / ("killed-lesson-" + std::to_string(getpid()));
+	const OwnFolder folder;
 	std::string taught;
 	for(int visit = 0; visit < 2; ++visit)
 		taught += killedAfter([&] {
-			PlayedGame game(PlayedGame::Player::Known, {.saveFolder = folder + "/"});
+			PlayedGame game(PlayedGame::Player::Known, {.saveFolder = folder.path});
 			game.wait(1);
 			for(const int told : {1, 2})
 				CreationManager::setMtgState(told, MTG_INFO::Done);
@@ -336,7 +331,6 @@ TEST(Creation, ClosingTheGameLosesNoLesson)
 			return name + " ";
 		});
 	EXPECT_EQ(taught, "rt+10 rt+11 ");
-	std::filesystem::remove_all(folder);
 }
 
 // --- The room's parts

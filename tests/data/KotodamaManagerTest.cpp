@@ -32,6 +32,7 @@ protected:
 	SmallPackage package_;
 	KotodamaManager& manager_ = KotodamaManager::sharedManager();
 };
+
 TEST_F(Cards, ACardIsReadWithWhatItDoes)
 {
 	const KOTODAMA_INFO& card = *KotodamaManager::getKotodamaInfoFromId(11);

@@ -45,6 +45,7 @@ TEST_P(AllScenes, OpenAndFindTheirFiles)
 		}
 	}
 }
+
 INSTANTIATE_TEST_SUITE_P(OfEachAge, AllScenes, testing::Values(1, 4, 9));
 
 TEST(DeveloperTools, PlayWhatWasChosenAndLeadBackToItsPage)

@@ -14,6 +14,7 @@
 #include "Lesson.h"
 #include "Log.h"
 #include "MowaMowaEftButton.h"
+#include "OwnFolder.h"
 #include "PlayedGame.h"
 #include "PurchaseSomeItemDialog.h"
 #include "RichJewelButtonView.h"
@@ -25,7 +26,6 @@
 
 #include <gmock/gmock.h>
 
-#include <filesystem>
 #include <limits>
 
 namespace {
@@ -226,9 +226,8 @@ TEST(TeaPartyScene, AMemoryCanWait)
 
 TEST(TeaPartyScene, ClosedInTheMiddleItIsRememberedOnce)
 {
-	const std::string folder = std::filesystem::temp_directory_path() / ("killed-party-" + std::to_string(getpid()));
-	std::filesystem::create_directories(folder);
-	const Driver::Options options = {.saveFolder = folder + "/"};
+	const OwnFolder folder;
+	const Driver::Options options = {.saveFolder = folder.path};
 	killedAfter([&] {
 		TeaPartyGame game(options);
 		game.prepare(TeaPartyGame::BeforeFirstParty);
@@ -236,18 +235,15 @@ TEST(TeaPartyScene, ClosedInTheMiddleItIsRememberedOnce)
 		game.hold("通常茶会");
 		return "";
 	});
+	TeaPartyGame game(options);
+	EXPECT_EQ(GachaManager::getGachaStock(), 1);
+	EXPECT_EQ(GachaManager::getGachaState(firstMemory), GACHA_INFO::Obtained);
+	for(const bool isTold : {true, false})
 	{
-		TeaPartyGame game(options);
-		EXPECT_EQ(GachaManager::getGachaStock(), 1);
-		EXPECT_EQ(GachaManager::getGachaState(firstMemory), GACHA_INFO::Obtained);
-		for(const bool isTold : {true, false})
-		{
-			game.scene({static_cast<int>(SceneId::Gacha)});
-			game.wait(1);
-			EXPECT_EQ(game.shows("中断された茶会があります。"), isTold);
-		}
+		game.scene({static_cast<int>(SceneId::Gacha)});
+		game.wait(1);
+		EXPECT_EQ(game.shows("中断された茶会があります。"), isTold);
 	}
-	std::filesystem::remove_all(folder);
 }
 
 // After the first party there is too little power for another one, and more is to be had only after the lesson.

@@ -3,6 +3,7 @@
 #include "ItemManager.h"
 #include "KilledGame.h"
 #include "Log.h"
+#include "OwnFolder.h"
 #include "PlayedGame.h"
 #include "Possessions.h"
 #include "QuestManager.h"
@@ -10,8 +11,6 @@
 #include "game/Newcomer.h"
 
 #include <gmock/gmock.h>
-
-#include <filesystem>
 
 // The circle that feeds the game, by touches alone: a tool, a tale, the shop, a new companion, an offering, a level.
 
@@ -96,22 +95,21 @@ TEST(Circle, BeginsAnewWithoutPower)
 // goes on.
 TEST(Circle, GoesOnWhereItWasKilled)
 {
-	const std::string save = std::filesystem::temp_directory_path() / ("killed-circle-" + std::to_string(getpid()));
+	const OwnFolder save;
 	const auto standing = [] {
 		return testing::PrintToString(CharaManager::getValidGameCharaList()) + " with " +
 			   std::to_string(VantoGameData::getGameMoney());
 	};
 	const std::string before = killedAfter([&] {
-		PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save});
+		PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save.path});
 		comeHomeFromTheThirdStage(game);
 		EXPECT_GE(Newcomer(game, 2).playUntil([] { return isTold(4); }), 0);
 		return standing();
 	});
-	PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save});
+	PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save.path});
 	game.wait(1);
 	EXPECT_EQ(standing(), before);
 	EXPECT_TRUE(CharaManager::isJoinedChara(tsumugi));
 	EXPECT_GE(Newcomer(game, 2).playUntil([] { return levels() > 0; }), 0);
-	std::filesystem::remove_all(save);
 }
 }

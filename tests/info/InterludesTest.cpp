@@ -1,8 +1,6 @@
 #include "EventManager.h"
 #include "ItemManager.h"
-#include "NextVerInfoScene.h"
 #include "PlayedGame.h"
-#include "QuestIntervalAdScene.h"
 #include "SaveRepairs.h"
 #include "SimpleDialogView.h"
 #include "VantoGameData.h"

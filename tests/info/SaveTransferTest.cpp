@@ -9,6 +9,7 @@
 #include "InputUserPassDialogView.h"
 #include "KilledGame.h"
 #include "LoopbackServer.h"
+#include "OwnFolder.h"
 #include "PlayedGame.h"
 #include "PremiumOrbs.h"
 #include "Saved.h"
@@ -31,20 +32,6 @@ namespace {
 const Saved<int> progress("PROGRESS");
 const Saved<std::string> transferId("SAVED_KEY_TRANSFER_ID");
 const Saved<std::string> sentPassword("RCOVPASS");
-
-// A folder of the test's own.
-struct Folder
-{
-	Folder() { std::filesystem::create_directories(path); }
-	~Folder() { std::filesystem::remove_all(path); }
-	std::string operator/(const char* name) const
-	{
-		std::filesystem::create_directories(path / name);
-		return (path / name).string();
-	}
-
-	std::filesystem::path path = std::filesystem::temp_directory_path() / ("transfer-" + std::to_string(getpid()));
-};
 
 // What a save holds, as it is stored: by its keys.
 std::map<std::string, std::string> rowsOf(const std::string& path)
@@ -174,7 +161,7 @@ private:
 
 TEST(SaveTransfers, TheNewDeviceGoesOnWhereTheOldOneStood)
 {
-	const Folder folder;
+	const OwnFolder folder;
 	const std::string kept = folder / "server";
 	const ServerProcess server(kept);
 	Addresses::saveServer = server.address();
@@ -245,7 +232,7 @@ TEST(SaveTransfers, TheNewDeviceGoesOnWhereTheOldOneStood)
 
 TEST(SaveTransfers, ABrokenAnswerLeavesTheSave)
 {
-	const Folder folder;
+	const OwnFolder folder;
 	constexpr const char* noAnswer = "復元データの取得に失敗しました";
 	constexpr const char* wrongPassword = "パスワードが間違っています";
 	const std::string good = saveOfAnother(folder / "other", "abc123");

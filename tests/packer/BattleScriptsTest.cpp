@@ -53,10 +53,12 @@ TEST(BattleScripts, FaultsAreNamed)
 {
 	ContentFolder content;
 	content.write("scripts/enemy_data/enemy_kage.txt", "look kage as=nobody\npower 90 22 8 element=5\ncard 1 when=3\n");
-	content.write("scripts/bt_conf/bt_1.txt", "pattern\n    prize 1 1 sure\npattern\n    enemy mori 0 0\n    jump 2\n");
+	content.write("scripts/bt_conf/bt_1.txt",
+		"pattern\n    prize 1 1 sure\npattern\n    enemy mori 0 0\n    jump 2\n    party nagi ritsu\n");
 	EXPECT_EQ(content.pack(),
 		"scripts/bt_conf/bt_1.txt:1: expected an enemy below this pattern\n"
 		"scripts/bt_conf/bt_1.txt:5: expected enemy, talk, prize, party, page or orb\n"
+		"scripts/bt_conf/bt_1.txt:6: expected the prefix of a character who can travel, not ritsu\n"
 		"scripts/enemy_data/enemy_kage.txt:1: expected as= with a character\n"
 		"scripts/enemy_data/enemy_kage.txt:2: expected element=1 to 4, 10 to 12 or 20 to 22\n"
 		"scripts/enemy_data/enemy_kage.txt:3: expected when=KIND:VALUE\n"

@@ -1,3 +1,4 @@
+#include "AnimationSpray.h"
 #include "ContentFolder.h"
 
 #include <gtest/gtest.h>
@@ -118,6 +119,22 @@ TEST(Package, AnimationsNeedTheirFrames)
 	EXPECT_EQ(content.pack(), "animations/x/a.sam:8: expected a time after the last key's and within the section\n"
 							  "animations/x/a.sam:9: expected `part IMAGE` with an image declared above, in a section\n"
 							  "animations/x/a.sam:3: expected a sheet x/a.plist\n");
+}
+
+TEST(Package, SpraysStayWithinTheirTime)
+{
+	const auto lines = sprayLines("spray petal 12 at=50,60 from=4..9 life=20..30 fly=10..20 colour=255,0,0");
+	int parts = 0;
+	for(const auto& line : lines)
+	{
+		const auto words = splitWords(line);
+		parts += words[0] == "part" ? 1 : 0;
+		const double frame = words[0] == "key" ? toNumber(words[1]).value_or(-1) : 4;
+		EXPECT_TRUE(frame >= 4 && frame <= 39) << line;
+	}
+	EXPECT_EQ(parts, 12);
+	EXPECT_TRUE(sprayLines("spray petal many").empty());
+	EXPECT_TRUE(sprayLines("spray petal 3 speed=4").empty());
 }
 
 TEST(Package, AFigureHasHabitsOfItsOwn)

@@ -6,6 +6,7 @@
 
 namespace {
 using namespace packing;
+
 TEST(Scripts, AttributeList)
 {
 	ContentFolder content;

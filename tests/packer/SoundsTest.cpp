@@ -1,4 +1,3 @@
-#include "AnimationSpray.h"
 #include "ContentFolder.h"
 #include "SoundMastering.h"
 #include "SoundScore.h"
@@ -167,21 +166,5 @@ TEST(PackedSounds, FaultsAreNamed)
 			"a.txt:6: expected indented lines",
 			"a.txt:7: expected pitch=", "_ph.csv:2: expected a speaker with a `voice` in sounds/, not kosuke"})
 		EXPECT_NE(faults.find(fault), std::string::npos) << fault << "\n" << faults;
-}
-
-TEST(PackedSounds, SpraysStayWithinTheirTime)
-{
-	const auto lines = packing::sprayLines("spray petal 12 at=50,60 from=4..9 life=20..30 fly=10..20 colour=255,0,0");
-	int parts = 0;
-	for(const auto& line : lines)
-	{
-		const auto words = packing::splitWords(line);
-		parts += words[0] == "part" ? 1 : 0;
-		const double frame = words[0] == "key" ? packing::toNumber(words[1]).value_or(-1) : 4;
-		EXPECT_TRUE(frame >= 4 && frame <= 39) << line;
-	}
-	EXPECT_EQ(parts, 12);
-	EXPECT_EQ(packing::sprayLines("spray petal many"), std::vector<std::string>{""});
-	EXPECT_EQ(packing::sprayLines("spray petal 3 speed=4"), std::vector<std::string>{""});
 }
 }

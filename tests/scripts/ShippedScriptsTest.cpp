@@ -90,6 +90,10 @@ TEST_P(ShippedScripts, PlayToTheirEnds)
 	}
 }
 
+INSTANTIATE_TEST_SUITE_P(All, ShippedScripts,
+	testing::Values(Share{"event_data", 0, 4}, Share{"event_data", 1, 4}, Share{"event_data", 2, 4},
+		Share{"event_data", 3, 4}, Share{"talk_data"}, Share{"harunote"}, Share{"kt_meeting"}, Share{"gc_meeting"}));
+
 TEST(UnreadableStories, LeadHome)
 {
 	PlayedGame game;
@@ -112,10 +116,6 @@ TEST(Flashbacks, LetGoOfThePortraitsTheyShow)
 	game.wait(1);
 	EXPECT_FALSE(SheetCache::shared().holds(portrait));
 }
-
-INSTANTIATE_TEST_SUITE_P(All, ShippedScripts,
-	testing::Values(Share{"event_data", 0, 4}, Share{"event_data", 1, 4}, Share{"event_data", 2, 4},
-		Share{"event_data", 3, 4}, Share{"talk_data"}, Share{"harunote"}, Share{"kt_meeting"}, Share{"gc_meeting"}));
 
 // A script that is cut or wrong in places may tell less, but it always ends.
 class DamagedScripts : public StagedViews

@@ -7,6 +7,7 @@
 #include "ItemManager.h"
 #include "KilledGame.h"
 #include "Log.h"
+#include "OwnFolder.h"
 #include "PlayedGame.h"
 #include "Possessions.h"
 #include "Qb_Result_Win.h"
@@ -20,8 +21,6 @@
 #include "game/Newcomer.h"
 
 #include <gmock/gmock.h>
-
-#include <filesystem>
 
 // From the map into a stage, and back.
 
@@ -277,13 +276,13 @@ TEST(Stage, GoesOnBeforeTheFirstStep)
 
 TEST(Stage, GoesOnWhereTheGameWasKilled)
 {
-	const std::string save = std::filesystem::temp_directory_path() / ("killed-stage-" + std::to_string(getpid()));
+	const OwnFolder save;
 	const auto standing = [](PlayedGame& game) {
 		return testing::PrintToString(members(game)) + " at " + std::to_string(square(game)) + " with " +
 			   std::to_string(VantoGameData::getGameMoney());
 	};
 	const std::string before = killedAfter([&] {
-		PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save});
+		PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save.path});
 		arriveOnTheBoard(game);
 		// Until they have come some way.
 		QuestPlayer player(game, 5);
@@ -291,23 +290,22 @@ TEST(Stage, GoesOnWhereTheGameWasKilled)
 			player.play(1);
 		return standing(game);
 	});
-	PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save});
+	PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save.path});
 	setOut(game);
 	game.wait(3);
 	EXPECT_EQ(standing(game), before);
-	std::filesystem::remove_all(save);
 }
 
 // Whoever is killed while the prizes are shown has them, and the battle behind him.
 TEST(Stage, PrizesAreSavedWithTheWin)
 {
-	const std::string save = std::filesystem::temp_directory_path() / ("killed-winner-" + std::to_string(getpid()));
+	const OwnFolder save;
 	const auto standing = [] {
 		return testing::PrintToString(possessions()) + " at " +
 			   std::to_string(QuestManager::sharedManager().quest.getContinuePointAreaId());
 	};
 	const std::string before = killedAfter([&] {
-		PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save});
+		PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save.path});
 		arriveOnTheBoard(game);
 		QuestPlayer player(game, 5);
 		std::map<Thing, int> held;
@@ -320,10 +318,9 @@ TEST(Stage, PrizesAreSavedWithTheWin)
 		EXPECT_EQ(QuestManager::sharedManager().quest.getContinuePointAreaId(), square(game));
 		return standing();
 	});
-	PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save});
+	PlayedGame game(PlayedGame::Player::Known, {.saveFolder = save.path});
 	game.wait(1);
 	QuestManager::sharedManager().quest.initQuestSaveData(1, 1);
 	EXPECT_EQ(standing(), before);
-	std::filesystem::remove_all(save);
 }
 }

@@ -4,7 +4,6 @@
 #include "Button.h"
 #include "ClipNode.h"
 #include "ColourLayer.h"
-#include "DemoPackage.h"
 #include "EditBox.h"
 #include "Label.h"
 #include "SheetCache.h"
@@ -179,10 +178,5 @@ public:
 
 DrivenProgram demonstration()
 {
-	return {[] { return std::make_unique<DemoDelegate>(); }, {}, {}, {}, {}, {}, {}};
-}
-
-const std::string& demonstrationPackage()
-{
-	return demoPackage::folder();
+	return {.makeDelegate = [] { return std::make_unique<DemoDelegate>(); }};
 }

@@ -91,8 +91,7 @@ void collectButtons(Node& node, std::vector<Ref<Button>>& found)
 			collectButtons(*child, found);
 }
 
-// Of one colour, as good as,
-// apart from the host's banner along the lower edge, which nothing covers and which never moves.
+// As good as one colour, apart from the host's banner along the lower edge, which nothing covers and which never moves.
 bool isPlain(const std::vector<uint8_t>& pixels)
 {
 	constexpr int nearly = 3;

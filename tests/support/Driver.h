@@ -32,27 +32,27 @@ struct DrivenProgram
 	// Lets go of the save folder, after the program has ended.
 	std::function<void()> closeSave;
 	// Shows a page of the gallery of finished parts; answers what is wrong, else nothing.
-	std::function<std::string(std::string_view page)> gallery = {};
+	std::function<std::string(std::string_view page)> gallery;
 	// Plays a story, a talk, a tea talk or a diary by the name of its text, as "talk_data/quest/gate_start". False when
 	// it can't.
-	std::function<bool(const std::string& script)> play = {};
+	std::function<bool(const std::string& script)> play;
 	// Opens a battle for a party of a level, by the file and the pattern of each wave. False when it can't.
-	std::function<bool(const std::vector<int>& levelAndWaves)> battle = {};
+	std::function<bool(const std::vector<int>& levelAndWaves)> battle;
 	// How that battle stands, in lines.
-	std::function<std::vector<std::string>()> standing = {};
+	std::function<std::vector<std::string>()> standing;
 	// Plays it for some seconds; answers how it went.
-	std::function<std::string(Driver& game, double seconds)> fight = {};
+	std::function<std::string(Driver& game, double seconds)> fight;
 	// Sets out to a stage of a chapter; a level of 0 leaves the levels, a square of 0 is the first. False when it
 	// can't.
-	std::function<bool(int chapter, int stage, int level, int square)> setOut = {};
+	std::function<bool(int chapter, int stage, int level, int square)> setOut;
 	// Walks there for some seconds, as `fight` fights, by the ways that lead to these squares.
-	std::function<std::string(Driver& game, double seconds, const std::vector<int>& squares)> walk = {};
+	std::function<std::string(Driver& game, double seconds, const std::vector<int>& squares)> walk;
 	// Plays on from wherever the player is, as a newcomer would.
-	std::function<std::string(Driver& game, double seconds)> playOn = {};
+	std::function<std::string(Driver& game, double seconds)> playOn;
 	// Puts a packaged save in the place of the player's. False when it can't.
-	std::function<bool(int number)> useSave = {};
+	std::function<bool(int number)> useSave;
 	// Takes the program's own options out of the words; answers what is wrong with them, else nothing.
-	std::function<std::string(std::vector<std::string>& words)> readOptions = {};
+	std::function<std::string(std::vector<std::string>& words)> readOptions;
 };
 
 // A frame that came late.
@@ -123,9 +123,9 @@ public:
 	std::string walk(double seconds, const std::vector<int>& squares = {});
 	std::string playOn(double seconds) { return program_.playOn ? program_.playOn(*this, seconds) : ""; }
 	bool put(std::string_view key, std::string_view value);
+	bool put(std::string_view key, int value) { return put(key, std::to_string(value)); }
 	// Begins with one of the saves that the package brings along. Before the start.
 	bool useSave(int number) { return program_.useSave && program_.useSave(number); }
-	bool put(std::string_view key, int value) { return put(key, std::to_string(value)); }
 	// YYYY-MM-DDTHH:MM:SS, local time. False when it isn't one.
 	bool setDate(const std::string& date);
 	void seed(unsigned number);

@@ -1,5 +1,6 @@
 #include "Button.h"
 #include "ColourLayer.h"
+#include "DemoPackage.h"
 #include "DemoScene.h"
 #include "Files.h"
 #include "HostActivity.h"
@@ -12,7 +13,7 @@
 namespace {
 Driver::Options withDemoPackage()
 {
-	return {.packageFolder = demonstrationPackage()};
+	return {.packageFolder = demoPackage::folder()};
 }
 
 TEST(Driver, PlaysTheDemonstration)

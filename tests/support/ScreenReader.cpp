@@ -191,7 +191,6 @@ std::vector<const Node*> wayTo(const Node& node)
 		way.insert(way.begin(), one);
 	return way;
 }
-
 }
 
 std::string screen::tree(const Node& root, const Transform& fromStage)

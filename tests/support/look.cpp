@@ -1,3 +1,4 @@
+#include "DemoPackage.h"
 #include "DemoScene.h"
 #include "Log.h"
 #include "ProgramOptions.h"
@@ -233,7 +234,7 @@ int main(int count, char** arguments)
 		return fail(missing, 1);
 
 	int status = 0;
-	Driver game(program, {options.window, options.saveFolder, demo ? demonstrationPackage() : options.packageFolder});
+	Driver game(program, {options.window, options.saveFolder, demo ? demoPackage::folder() : options.packageFolder});
 	for(const std::string& line : words)
 	{
 		const Command* command = understand(line, parts);

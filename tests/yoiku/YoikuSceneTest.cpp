@@ -11,6 +11,7 @@
 #include "MealTime.h"
 #include "MtgItemList_Grid.h"
 #include "MtgItemList_Grid_Parts.h"
+#include "OwnFolder.h"
 #include "PlayedGame.h"
 #include "SimpleDialogView.h"
 #include "TalkParserView.h"
@@ -220,9 +221,8 @@ TEST(Cooking, AMealCutShortIsEatenOrNot)
 	};
 	for(const Moment& moment : {Moment{5.5, false}, {7, true}})
 	{
-		const std::string folder = std::filesystem::temp_directory_path() / ("killed-meal-" + std::to_string(getpid()));
-		std::filesystem::create_directories(folder);
-		const Driver::Options options = {.saveFolder = folder + "/"};
+		const OwnFolder folder;
+		const Driver::Options options = {.saveFolder = folder.path};
 		killedAfter([&] {
 			KitchenGame game(PlayedGame::Player::Known, options);
 			game.wait(1);
@@ -246,7 +246,6 @@ TEST(Cooking, AMealCutShortIsEatenOrNot)
 			return change + (isTaught(Lesson::SpiritFood) ? "for good" : "");
 		});
 		EXPECT_EQ(after, moment.isEaten ? "paid grown stronger taught for good" : "") << moment.seconds;
-		std::filesystem::remove_all(folder);
 	}
 }
 

@@ -1,15 +1,6 @@
 #include "Arguments.h"
 
-#include <charconv>
-
-namespace {
-double numberFrom(std::string_view text, double fallback)
-{
-	double value = 0;
-	const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-	return error == std::errc() && end == text.data() + text.size() ? value : fallback;
-}
-}
+#include "SourceText.h"
 
 Arguments::Arguments(std::vector<std::string> words)
 {
@@ -28,7 +19,7 @@ std::string_view Arguments::word(size_t index, std::string_view fallback) const
 
 double Arguments::number(size_t index, double fallback) const
 {
-	return numberFrom(word(index), fallback);
+	return packing::toNumber(word(index)).value_or(fallback);
 }
 
 std::string_view Arguments::named(std::string_view key, std::string_view fallback) const
@@ -43,5 +34,5 @@ std::string_view Arguments::named(std::string_view key, std::string_view fallbac
 
 double Arguments::namedNumber(std::string_view key, double fallback) const
 {
-	return numberFrom(named(key), fallback);
+	return packing::toNumber(named(key)).value_or(fallback);
 }

@@ -5,7 +5,6 @@
 
 #include <cairo.h>
 
-#include <string>
 #include <string_view>
 #include <vector>
 

@@ -41,6 +41,7 @@ std::vector<const PictureRecipe*> choose(const Recipes& recipes, std::string_vie
 	}
 	return chosen;
 }
+
 // Row by row, and page by page.
 std::vector<Cell> place(const std::vector<const PictureRecipe*>& recipes)
 {

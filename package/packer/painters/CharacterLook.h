@@ -2,7 +2,6 @@
 
 #include "Canvas.h"
 
-#include <span>
 #include <string_view>
 
 // What grows on a head besides hair.

@@ -4,7 +4,6 @@
 #include "InterfaceTitleArt.h"
 
 #include <array>
-#include <string>
 
 namespace ui {
 namespace {

@@ -3,7 +3,6 @@
 #include "InterfaceSymbols.h"
 
 #include <array>
-#include <string>
 
 namespace ui {
 namespace {

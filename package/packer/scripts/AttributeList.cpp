@@ -23,14 +23,14 @@ std::string writeAttributeList(ScriptReader& script, Package& package)
 		const int32_t cost = script.number("a cost");
 		const int32_t attribute = script.number("an attribute id");
 		const int32_t value = script.number("the attribute's value");
-		const bool flag = script.accept("area");
+		const bool isArea = script.accept("area");
 		const auto parts = splitAt(extra, ':');
 		const int32_t kind = toInt(parts.front()).value_or(-1);
 		const auto detail = toInt(parts.back());
 		if(parts.size() != 2 || !detail || kind < 0 || kind >= 1 << detailBits)
 			script.fail("extra=KIND:VALUE");
 		const int32_t code = detail.value_or(0) * (1 << detailBits) + kind;
-		records.i32s({category, target, flag ? 1 : 0, cost, attribute, value, code});
+		records.i32s({category, target, isArea ? 1 : 0, cost, attribute, value, code});
 		count++;
 	}
 	return ByteWriter().i32(count).raw(keys.bytes()).raw(records.bytes()).bytes();

@@ -2,7 +2,6 @@
 #include "NameList.h"
 #include "Scripts.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace packing {
@@ -70,7 +69,8 @@ EnemyPlace writeEnemyPlace(ScriptReader& script, Package& package, NameList& nam
 }
 
 // talk MOMENT NUMBER · prize ITEM COUNT WEIGHT|sure · party WHO … · page DIARY-PAGE · orb ELEMENT
-void writeExtra(ScriptReader& script, Package& package, const std::string& kind, ByteWriter& extras)
+// False for another word.
+bool writeExtra(ScriptReader& script, Package& package, const std::string& kind, ByteWriter& extras)
 {
 	if(kind == "talk")
 	{
@@ -86,22 +86,19 @@ void writeExtra(ScriptReader& script, Package& package, const std::string& kind,
 		extras.i32s({Prize, item, count, script.accept("sure") ? certain : script.number("a weight, or sure")});
 	}
 	else if(kind == "party")
-	{
-		uint32_t mask = 0;
-		while(script.more())
-			if(const int32_t who = script.character(); who >= 1 && who <= 20)
-				mask |= 1U << (who - 1);
-		extras.i32s({Party, static_cast<int32_t>(mask)});
-	}
-	else
+		extras.i32s({Party, script.party()});
+	else if(kind == "page" || kind == "orb")
 		extras.i32s({Bonus, kind == "page" ? DiaryPage : Orb, script.number("a page or an element")});
+	else
+		return false;
+	return true;
 }
 
 // What stands indented below the head of a pattern, the `number`th of its file.
 void writePattern(
 	ScriptReader& script, Package& package, int32_t number, int32_t type, NameList& names, ByteWriter& patterns)
 {
-	constexpr std::string_view extraKinds[] = {"talk", "prize", "party", "page", "orb"};
+	const std::string kinds = "enemy, talk, prize, party, page or orb";
 	const Place head = script.place();
 	ByteWriter enemies;
 	ByteWriter extras;
@@ -109,12 +106,11 @@ void writePattern(
 	int32_t extraCount = 0;
 	while(script.nextIsIndented() && script.next())
 	{
-		const std::string kind = script.word("enemy, talk, prize, party, page or orb");
+		const std::string kind = script.word(kinds);
 		if(kind == "enemy")
 			places.push_back(writeEnemyPlace(script, package, names, enemies));
-		else if(std::find(std::begin(extraKinds), std::end(extraKinds), kind) != std::end(extraKinds))
+		else if(writeExtra(script, package, kind, extras))
 		{
-			writeExtra(script, package, kind, extras);
 			extraCount++;
 			if(kind == "page")
 				for(const int32_t asked : {0, number})
@@ -122,7 +118,7 @@ void writePattern(
 		}
 		else
 		{
-			script.fail("enemy, talk, prize, party, page or orb");
+			script.fail(kinds);
 			script.skip();
 		}
 	}

@@ -9,17 +9,6 @@ constexpr Choice eyes[] = {{"normal", 1}, {"closed", 2}, {"narrow", 3}, {"left",
 constexpr Choice mouths[] = {
 	{"normal", 1}, {"open", 2}, {"smile", 3}, {"tongue", 4}, {"sulk", 5}, {"hurt", 6}, {"special", 7}};
 
-int32_t stateOf(ScriptReader& script, std::string_view word, std::span<const Choice> states, const char* what)
-{
-	const auto found = std::find_if(states.begin(), states.end(), [&](const Choice& c) { return c.first == word; });
-	if(found != states.end())
-		return found->second;
-	const auto number = toInt(word);
-	if(!number)
-		script.fail(std::string(what) + ", not " + std::string(word));
-	return number.value_or(0);
-}
-
 // What is narrower than a kanji counts half.
 double widthOf(std::string_view line)
 {
@@ -51,12 +40,12 @@ std::string withName(std::string text)
 
 int32_t eyeState(ScriptReader& script, std::string_view word)
 {
-	return stateOf(script, word, eyes, "eyes");
+	return script.choiceOf(word, "eyes", eyes);
 }
 
 int32_t mouthState(ScriptReader& script, std::string_view word)
 {
-	return stateOf(script, word, mouths, "a mouth");
+	return script.choiceOf(word, "a mouth", mouths);
 }
 
 Face takeFace(ScriptReader& script)
@@ -82,11 +71,32 @@ std::string takeText(ScriptReader& script, TextRoom room)
 	return text;
 }
 
+void Passage::add(std::string_view code, const ByteWriter& arguments)
+{
+	commands.command(code, arguments);
+	++commandCount;
+}
+
+std::string Passage::bytes() const
+{
+	const std::string ended = text + '\0';
+	const auto length = static_cast<int32_t>(ended.size());
+	ByteWriter passage;
+	passage.i32s({length + static_cast<int32_t>(commands.bytes().size()), commandCount, length});
+	return passage.raw(ended).raw(commands.bytes()).bytes();
+}
+
+int32_t takePerson(ScriptReader& script)
+{
+	return script.accept("me") ? heroine : script.character();
+}
+
 int32_t voiceNumber(
 	ScriptReader& script, Package& package, std::string_view speaker, const std::string& cue, NameList& voices)
 {
 	const size_t slash = cue.find('/');
-	const std::string who = slash == std::string::npos ? std::string(speaker) : cue.substr(0, slash);
+	const std::string own(speaker == "me" ? "heroine" : speaker);
+	const std::string who = slash == std::string::npos ? own : cue.substr(0, slash);
 	const std::string what = slash == std::string::npos ? cue : cue.substr(slash + 1);
 	const std::string name = who + "/" + who + "_" + what + ".mp3";
 	package.need(script.place(), "zul_data/Voices/" + name);

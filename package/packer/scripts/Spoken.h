@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ByteWriter.h"
 #include "NameList.h"
 #include "Package.h"
 #include "ScriptReader.h"
@@ -33,11 +34,26 @@ Face takeFace(ScriptReader& script);
 // The text that ends the line. One that doesn't fit into its window is reported.
 std::string takeText(ScriptReader& script, TextRoom room);
 
+// A text and the commands that go with it.
+struct Passage
+{
+	std::string text;
+	ByteWriter commands;
+	int32_t commandCount = 0;
+
+	void add(std::string_view code, const ByteWriter& arguments);
+	// As files have it.
+	std::string bytes() const;
+};
+
 // A voice as scripts name it: the speaker's cue ("yoshi"), or somebody's ("nagi/yoshi"). Answers its number in the
 // list.
 int32_t voiceNumber(
 	ScriptReader& script, Package& package, std::string_view speaker, const std::string& cue, NameList& voices);
 
-// The player, as a speaker.
+// The player and somebody unknown, as speakers.
 inline constexpr int32_t heroine = 101;
+inline constexpr int32_t unknownSpeaker = 100;
+// Takes a character, or `me`.
+int32_t takePerson(ScriptReader& script);
 }

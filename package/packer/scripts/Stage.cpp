@@ -44,21 +44,6 @@ struct Records
 	}
 };
 
-// Bit g - 1 stands for character g.
-int32_t characterMask(ScriptReader& script, const std::vector<std::string>& prefixes)
-{
-	uint32_t mask = 0;
-	for(const auto& prefix : prefixes)
-	{
-		const int32_t id = ScriptReader::characterId(prefix);
-		if(id < 1 || id > 20)
-			script.fail("the prefix of a character who can travel, not " + prefix);
-		else
-			mask |= 1U << (id - 1);
-	}
-	return static_cast<int32_t>(mask);
-}
-
 // A stage: its rules and its map stand in one script, and the game reads them from two files.
 class StageWriter
 {
@@ -111,13 +96,7 @@ private:
 		for(size_t i = 0; i < 4; ++i)
 			amounts_[i] = script_.number("what squares heal, harm, give and take");
 	}
-	void readParty()
-	{
-		std::vector<std::string> prefixes;
-		while(script_.more())
-			prefixes.push_back(script_.word("a character"));
-		party_ = characterMask(script_, prefixes);
-	}
+	void readParty() { party_ = script_.party(); }
 	void readShown()
 	{
 		while(script_.more())
@@ -171,7 +150,7 @@ private:
 		const int32_t id = script_.number("the id of what happens");
 		const int32_t usual = kind == Trigger::Phrase ? Trigger::Always : Trigger::Once;
 		const int32_t mode = script_.more() ? script_.choice("how often", repeatModes) : usual;
-		const std::string text = who.empty() ? battle : std::to_string(characterMask(script_, splitAt(who, ',')));
+		const std::string text = who.empty() ? battle : std::to_string(script_.partyOf(splitAt(who, ',')));
 		if(kind == Trigger::StoryBattle && !toInt(battle))
 			script_.fail("battle=INDEX");
 		if(kind == Trigger::Companions && who.empty())

@@ -72,12 +72,8 @@ int32_t StagedScript::argument(char kind)
 
 void StagedScript::writeColour(ByteWriter& words)
 {
-	const std::string colour = script_.word("RRGGBB");
-	const bool isColour = colour.size() == 6 && colour.find_first_not_of("0123456789abcdef") == std::string::npos;
-	if(!isColour)
-		script_.fail("RRGGBB, not " + colour);
-	const auto number = isColour ? static_cast<int32_t>(std::stoul(colour, nullptr, 16)) : 0;
-	words.i32s({number >> 16 & 255, number >> 8 & 255, number & 255});
+	const auto colour = static_cast<int32_t>(script_.colour());
+	words.i32s({colour >> 16 & 255, colour >> 8 & 255, colour & 255});
 }
 
 int32_t StagedScript::music()
@@ -112,24 +108,9 @@ int32_t StagedScript::listed(
 	return names.number(name + std::string(kept));
 }
 
-StagedScript::Passage StagedScript::takePassage(std::string text)
+Passage StagedScript::takePassage(std::string text)
 {
 	passage_.text = std::move(text);
 	return std::exchange(passage_, {});
-}
-
-void StagedScript::Passage::add(std::string_view code, const ByteWriter& arguments)
-{
-	commands.command(code, arguments);
-	++commandCount;
-}
-
-std::string StagedScript::Passage::bytes() const
-{
-	const std::string ended = text + '\0';
-	const auto length = static_cast<int32_t>(ended.size());
-	ByteWriter passage;
-	passage.i32s({length + static_cast<int32_t>(commands.bytes().size()), commandCount, length});
-	return passage.raw(ended).raw(commands.bytes()).bytes();
 }
 }

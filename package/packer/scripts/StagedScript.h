@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ByteWriter.h"
 #include "ScriptWords.h"
 #include "Spoken.h"
 
@@ -24,18 +23,6 @@ protected:
 	static constexpr Choice appearances[] = {{"hidden", 0}, {"fade", 1}, {"late", 2}, {"shown", 3}};
 	static constexpr Choice marks[] = {{"flurry", 1}, {"sweat", 2}, {"surprise", 3}, {"question", 4}, {"notice", 5},
 		{"angry", 6}, {"tired", 7}, {"scribble", 8}, {"sleep", 9}, {"idea", 10}, {"note", 11}};
-
-	// A text and the commands that go with it.
-	struct Passage
-	{
-		std::string text;
-		ByteWriter commands;
-		int32_t commandCount = 0;
-
-		void add(std::string_view code, const ByteWriter& arguments);
-		// As files have it.
-		std::string bytes() const;
-	};
 
 	// A word of the script's own and what reads the rest of its line.
 	template <class Writer>

@@ -19,7 +19,6 @@ constexpr std::string_view exits[] = {"input_name", "goto_movie", "demo_battle",
 constexpr int32_t nobody = 10000;
 constexpr Choice groups[] = {{"background", 0}, {"all", 1000}, {"none", nobody}};
 
-constexpr int32_t unknownSpeaker = 100;
 constexpr int32_t firstOwnSpeaker = 1000;
 // The middle of a standing picture, so that all stand on one floor, behind the window.
 constexpr int32_t groundHeight = 222;
@@ -199,7 +198,7 @@ private:
 		else if(face.eye && onStage_.contains(2000 + speaker))
 			command("CCF", {1000 + speaker, face.eye, face.mouth});
 		if(!cue.empty())
-			command("PVO", {voiceNumber(script_, package_, who == "me" ? "heroine" : who, cue, voices_), hold, 0});
+			command("PVO", {voiceNumber(script_, package_, who, cue, voices_), hold, 0});
 		closePage(text);
 	}
 

@@ -59,31 +59,18 @@ public:
 	}
 
 private:
-	int32_t speaker(std::string& prefix)
-	{
-		prefix = script_.peek();
-		if(script_.accept("me"))
-		{
-			prefix = "heroine";
-			return heroine;
-		}
-		return script_.character();
-	}
-
 	// left|right WHO …: for all that they say.
 	void readSide()
 	{
 		const std::string side = script_.lastWord() == "left" ? "1" : "2";
-		std::string prefix;
 		while(script_.more())
-			places_[speaker(prefix)] = side;
+			places_[takePerson(script_)] = side;
 	}
 
 	// at WHO X Y: where a joint attack shows them.
 	void readPlace()
 	{
-		std::string prefix;
-		const int32_t who = speaker(prefix);
+		const int32_t who = takePerson(script_);
 		const int32_t x = script_.number("x");
 		places_[who] = std::to_string(x) + "," + std::to_string(script_.number("y"));
 	}
@@ -94,17 +81,14 @@ private:
 		std::vector<int32_t> numbers;
 		while(script_.more())
 			numbers.push_back(script_.number("a number"));
-		ByteWriter arguments;
-		arguments.i32(static_cast<int32_t>(numbers.size())).i32s(numbers);
-		commands_.command("CNT", arguments);
-		++commandCount_;
+		message_.add("CNT", ByteWriter().i32(static_cast<int32_t>(numbers.size())).i32s(numbers));
 	}
 
 	// WHO [eyes/mouth] [voice=CUE] [after=SECONDS] "…"
 	void readMessage()
 	{
-		std::string prefix;
-		const int32_t who = speaker(prefix);
+		const std::string prefix(script_.peek());
+		const int32_t who = takePerson(script_);
 		// The first stands on the left, whoever answers on the right.
 		places_.try_emplace(who, places_.empty() ? "1" : "2");
 		const std::string cue = script_.named("voice");
@@ -113,21 +97,16 @@ private:
 			command("FAC", {face.eye, face.mouth});
 		if(!cue.empty())
 			command("PVO", {voiceNumber(script_, package_, prefix, cue, voices_), 0, delay});
-		std::string text = takeText(script_, room_);
-		std::replace(text.begin(), text.end(), '\n', '+');
-		text += '\0';
-		const auto length = static_cast<int32_t>(text.size());
-		messages_.i32s({who, length + static_cast<int32_t>(commands_.bytes().size()), commandCount_, length});
-		messages_.raw(text).raw(commands_.bytes());
-		commands_ = {};
-		commandCount_ = 0;
+		message_.text = takeText(script_, room_);
+		std::replace(message_.text.begin(), message_.text.end(), '\n', '+');
+		messages_.i32(who).raw(message_.bytes());
+		message_ = {};
 		++count_;
 	}
 
 	void command(std::string_view code, const std::vector<int32_t>& numbers)
 	{
-		commands_.command(code, ByteWriter().i32s(numbers));
-		++commandCount_;
+		message_.add(code, ByteWriter().i32s(numbers));
 	}
 
 	ScriptReader& script_;
@@ -139,9 +118,8 @@ private:
 	std::map<int32_t, std::string> places_;
 	NameList voices_;
 	ByteWriter messages_;
-	// Of the message that comes.
-	ByteWriter commands_;
-	int32_t commandCount_ = 0;
+	// The one that comes next, so far without its text.
+	Passage message_;
 };
 }
 

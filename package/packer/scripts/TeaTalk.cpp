@@ -11,7 +11,6 @@
 namespace packing {
 namespace {
 constexpr TextRoom bubble = {14, 4, true};
-constexpr int32_t nobodyKnown = 100;
 // The first number of what is put on the stage by its name.
 constexpr int32_t firstThing = 100;
 constexpr int32_t middle = 160;
@@ -90,7 +89,7 @@ private:
 	{
 		const std::string from = script_.named("from");
 		const int32_t delay = script_.namedHundredths("after");
-		const int32_t id = person();
+		const int32_t id = takePerson(script_);
 		const int32_t x = script_.number("x");
 		const int32_t y = script_.number("y, of the feet");
 		const bool isLeft = x < middle;
@@ -236,7 +235,7 @@ private:
 	// bubble WHO left|right: where the face stands beside the words.
 	void readBubbleSide()
 	{
-		const int32_t id = person();
+		const int32_t id = takePerson(script_);
 		setBubbleSide(id, script_.choice("a side", sides));
 	}
 
@@ -295,7 +294,7 @@ private:
 	void readSpeech() override
 	{
 		const std::string who(script_.peek());
-		const int32_t id = who == "who" ? (script_.word(""), nobodyKnown) : person();
+		const int32_t id = script_.accept("who") ? unknownSpeaker : takePerson(script_);
 		const std::string cue = script_.named("voice");
 		const int32_t card = script_.namedNumber("teaches");
 		const Face face = takeFace(script_);
@@ -316,7 +315,7 @@ private:
 		}
 		speaker_ = id;
 		if(!cue.empty())
-			command("PVO", {voiceNumber(script_, package_, who == "me" ? "heroine" : who, cue, voices_), 0, 0});
+			command("PVO", {voiceNumber(script_, package_, who, cue, voices_), 0, 0});
 		line_ = {id, card, takePassage(std::move(text))};
 		++lineCount_;
 	}
@@ -338,11 +337,9 @@ private:
 	}
 
 	// --- Names
-	int32_t person() { return script_.accept("me") ? heroine : script_.character(); }
-
 	int32_t personOnStage()
 	{
-		const int32_t id = person();
+		const int32_t id = takePerson(script_);
 		if(!people_.contains(id))
 			script_.fail("somebody who has entered");
 		return id;

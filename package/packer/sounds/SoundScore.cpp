@@ -295,8 +295,12 @@ Score readScore(
 	const auto* const row =
 		std::find_if(std::begin(scales), std::end(scales), [&](const auto& one) { return one.name == scale; });
 	if(row == std::end(scales))
-		problems.add(
-			place, "expected one of the scales in insen yo minyo yona kumoi ryukyu, not " + std::string(scale));
+	{
+		std::string names;
+		for(const ScaleRow& one : scales)
+			names.append(" ").append(one.name);
+		problems.add(place, "expected one of the scales" + names + ", not " + std::string(scale));
+	}
 	else
 		score.scale.assign(row->tones.begin(), row->tones.end());
 	score.barSeconds = beats * 60 / std::max(tempo, 1.0);

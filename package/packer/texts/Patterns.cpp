@@ -142,8 +142,6 @@ std::vector<Expansion> expand(
 			binding[name] = word;
 		for(auto& rest : expand(text.substr(close + 1), lists, binding, place, problems))
 			copies.push_back({std::string(text.substr(0, open)) + word + rest.text, std::move(rest.binding)});
-		if(!problems.none() && copies.empty())
-			return {};
 	}
 	return copies;
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
 #include <fstream>
 
 namespace packing {
@@ -122,6 +123,16 @@ std::optional<double> toNumber(std::string_view text)
 std::optional<int> toInt(std::string_view text)
 {
 	return parse<int>(text);
+}
+
+std::optional<int> toHundredths(std::string_view text)
+{
+	constexpr double largest = 20000000;
+	const auto number = toNumber(text);
+	if(!number || std::abs(*number) > largest)
+		return std::nullopt;
+	const double hundredths = std::round(*number * 100);
+	return std::abs(*number * 100 - hundredths) < 1e-6 ? std::optional(static_cast<int>(hundredths)) : std::nullopt;
 }
 
 std::vector<std::filesystem::path> filesBelow(const std::filesystem::path& folder, std::string_view ending)

@@ -26,6 +26,8 @@ std::vector<std::string> splitWords(std::string_view text);
 std::vector<std::string> splitAt(std::string_view text, char separator);
 std::optional<double> toNumber(std::string_view text);
 std::optional<int> toInt(std::string_view text);
-// Every file below the folder with one of the endings, sorted, so that a package always comes out the same.
+// A number with at most two decimals, a hundred times as large.
+std::optional<int> toHundredths(std::string_view text);
+// Every file below the folder whose name ends so, sorted, so that a package always comes out the same.
 std::vector<std::filesystem::path> filesBelow(const std::filesystem::path& folder, std::string_view ending);
 }

@@ -208,7 +208,23 @@ void watch(const std::function<void(std::string)>& listener)
 
 DrivenProgram programUnderTest()
 {
-	return {[] { return std::make_unique<AppDelegate>(); }, sceneToStage, put, get, requestScene, watch,
-		VantoDBUtil::closeSaveData, Gallery::open, play, battle, standing, fight, setOut, walk, playOn,
-		VantoDBUtil::initSaveDataAsRecoverSvd, gameOptions::read};
+	return {
+		.makeDelegate = [] { return std::make_unique<AppDelegate>(); },
+		.sceneToStage = sceneToStage,
+		.put = put,
+		.get = get,
+		.requestScene = requestScene,
+		.watchEvents = watch,
+		.closeSave = VantoDBUtil::closeSaveData,
+		.gallery = Gallery::open,
+		.play = play,
+		.battle = battle,
+		.standing = standing,
+		.fight = fight,
+		.setOut = setOut,
+		.walk = walk,
+		.playOn = playOn,
+		.useSave = VantoDBUtil::initSaveDataAsRecoverSvd,
+		.readOptions = gameOptions::read,
+	};
 }

@@ -1,6 +1,5 @@
 #include "ActorListCutIn.h"
 #include "AllElemBreakTextCutIn.h"
-#include "BattleCalc.h"
 #include "BattleCountCutInView.h"
 #include "BattleFileParser.h"
 #include "BattleHost.h"
