@@ -12,8 +12,8 @@ bool CharaDetailCharaView::init(const Options& options)
 	constexpr float highest = 560;
 	hold(CharaManager::createFullCharaImagePath(CharaManager::getCharaPrefixFromId(options.charaId)));
 	const float y = ScreenPlaces::heightOf(390);
-	portrait_ = add(create<FullCharaView>(
-		{.charaId = options.charaId, .drawType = 1, .sizeCoef = y > highest ? 0.66f : 0.6f, .autoBlink = true}));
+	portrait_ = add(
+		create<FullCharaView>({.charaId = options.charaId, .sizeCoef = y > highest ? 0.66f : 0.6f, .autoBlink = true}));
 	portrait_->setPosForFaceCenter({160, std::min(y, highest)}, {0.5f, 1}, false);
 	return true;
 }

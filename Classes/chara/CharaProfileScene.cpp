@@ -100,8 +100,7 @@ void CharaProfileScene::drawPortrait()
 	// Some turn their eyes to one side; they are what must be seen.
 	const CHARA_MASTER_DRAW_INFO& who = CharaManager::getCharaDrawInfo(charaId_);
 	const float eyes = who.fullEyeRect.x + who.fullEyeRect.width / 2 - static_cast<float>(who.faceCenterX);
-	FullCharaView* portrait =
-		add(create<FullCharaView>({.charaId = charaId_, .drawType = 2, .sizeCoef = size}), PortraitZ);
+	FullCharaView* portrait = add(create<FullCharaView>({.charaId = charaId_, .sizeCoef = size}), PortraitZ);
 	portrait->setPosForFaceCenter({270 - size * eyes, y}, {0.5f, 1}, false);
 	GameViewUtil::execInitSlideAnim(portrait, true, 0.2f, 0);
 }

@@ -107,7 +107,7 @@ void HeianKtCaptureView::drawBand()
 	petals->setOpacity(0);
 	fadeTo(petals, 200, {.seconds = 0.5f});
 
-	portrait_ = band_->add(create<FullCharaView>({.charaId = result.charaId, .drawType = 2}));
+	portrait_ = band_->add(create<FullCharaView>({.charaId = result.charaId}));
 	portrait_->reDrawEye(CharaPortrait::ClosedEye);
 	portrait_->setPosForFaceCenter(result.face, {1, 0.5f}, false);
 	portrait_->setAllColor({200, 200, 200});

@@ -137,7 +137,7 @@ void NewCharaJoinView::drawCharaInfo()
 	const float spare = ScreenPlaces::getFooterOdd(20);
 	const float extra = std::min(spare * 0.05f, mostExtra);
 	const float y = ScreenPlaces::convert480HeightToScreenHeight(390, true) + (extra == mostExtra ? spare : 0);
-	portrait_ = add(create<FullCharaView>({.charaId = charaId_, .drawType = 2, .sizeCoef = 0.6f + extra}));
+	portrait_ = add(create<FullCharaView>({.charaId = charaId_, .sizeCoef = 0.6f + extra}));
 	portrait_->setPosForFaceCenter({160, y}, {0.5f, 1}, false);
 	portrait_->setOpacity(0);
 	runAfter(portrait_, 0.3f,

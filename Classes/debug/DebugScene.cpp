@@ -82,7 +82,7 @@ void DebugScene::changeChara(int charaId)
 {
 	charaId_ = charaId;
 	stage_->removeAllChildren();
-	portrait_ = stage_->add(create<FullCharaView>({.charaId = charaId, .drawType = 1, .sizeCoef = 0.6f}));
+	portrait_ = stage_->add(create<FullCharaView>({.charaId = charaId, .sizeCoef = 0.6f}));
 	portrait_->setPosForFaceCenter({160, 430}, {0.5f, 1}, false);
 }
 

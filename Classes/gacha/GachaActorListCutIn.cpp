@@ -53,7 +53,7 @@ void GachaActorListCutIn::drawRow(int number, float y)
 
 	const auto face = create<FaceCharaView>({.charaId = charaId, .size = 150});
 	face->reDrawEye(CharaPortrait::NormalEye);
-	face->reDrawMouse(5);
+	face->reDrawMouse(CharaPortrait::PoutingMouth);
 	face->setAllColor({220, 220, 220});
 	face->setFlip(isRight);
 	revealIn(*band, {.view = face, .centre = {isRight ? 270 : 70, 60}}, {.seconds = 0.1f, .delay = 0.1f});

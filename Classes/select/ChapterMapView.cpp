@@ -269,9 +269,9 @@ std::vector<QUEST_STAGE_INFO> ChapterMapView::stagesOfPlace(int placeId) const
 
 int ChapterMapView::placeOfStage(int stageId) const
 {
-	const auto stage = std::find_if(
-		stages_.begin(), stages_.end(), [=](const QUEST_STAGE_INFO& one) { return one.stageId == stageId; });
-	return stage == stages_.end() ? 0 : stage->iconId;
+	const QUEST_STAGE_INFO* stage =
+		firstOf(stages_, [=](const QUEST_STAGE_INFO& one) { return one.stageId == stageId; });
+	return stage ? stage->iconId : 0;
 }
 
 ChapterMapView_EpIcon* ChapterMapView::iconOf(int placeId) const

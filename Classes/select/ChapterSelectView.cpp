@@ -121,14 +121,14 @@ void ChapterSelectView::addRows()
 
 void ChapterSelectView::onTouched(Vec2 point)
 {
-	const auto row = std::find_if(rows_.begin(), rows_.end(), [=](const Row* one) { return one->isHit(point); });
-	if(isLocked_ || point.x > rowSize.width || row == rows_.end())
+	Row* row = firstOf(rows_, [=](const Row* one) { return one->isHit(point); });
+	if(isLocked_ || point.x > rowSize.width || !row)
 		return;
 	isLocked_ = true;
-	CommonEffectCreator::createCE_Touch(this, (*row)->getCenter(), {60, 60}, {255, 230, 255}, 0, 0);
-	(*row)->onSelected();
+	CommonEffectCreator::createCE_Touch(this, row->getCenter(), {60, 60}, {255, 230, 255}, 0, 0);
+	row->onSelected();
 	SoundProManager::sharedManager().playCommonButtonSE();
-	after(0.2f, [this, idNumber = (*row)->idNumber()] { onChapterSelected(idNumber); });
+	after(0.2f, [this, idNumber = row->idNumber()] { onChapterSelected(idNumber); });
 }
 
 void ChapterSelectView::onChapterSelected(int idNumber)

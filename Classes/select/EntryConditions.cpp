@@ -145,8 +145,7 @@ EntryCondition EntryCondition::of(const QUEST_STAGE_INFO& stage, int chapter)
 		return teaParty();
 	if(key.starts_with("inv_"))
 		return welcomedMembers(key);
-	const Row* row = std::find_if(std::begin(rows), std::end(rows), [&](const Row& one) { return one.key == key; });
-	if(row != std::end(rows))
+	if(const Row* row = firstOf(rows, [&](const Row& one) { return one.key == key; }))
 		return {std::string(row->note), isMet(*row) ? "" : std::string(row->refusal)};
 	return {VantoUtil::changeSeparatorToChLine(key, "+", 0), ""};
 }

@@ -7,8 +7,6 @@
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
-#include <algorithm>
-
 SelectQuestJingleView::Title SelectQuestJingleView::titleOf(const Options& options)
 {
 	if(options.stageId == 0)
@@ -24,9 +22,9 @@ SelectQuestJingleView::Title SelectQuestJingleView::titleOf(const Options& optio
 			break;
 		}
 	const auto& stages = options.stageInfoList;
-	const auto stage = std::find_if(
-		stages.begin(), stages.end(), [&](const QUEST_STAGE_INFO& one) { return one.stageId == options.stageId; });
-	if(stage == stages.end())
+	const QUEST_STAGE_INFO* stage =
+		firstOf(stages, [&](const QUEST_STAGE_INFO& one) { return one.stageId == options.stageId; });
+	if(!stage)
 		return {};
 	Title title = {episodeName(*stage, static_cast<int>(stages.size()), EpisodeStyle::TitleCard), ""};
 	if(stage->eventId)

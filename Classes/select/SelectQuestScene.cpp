@@ -8,6 +8,7 @@
 #include "CommonFooterBar.h"
 #include "GameDebugManager.h"
 #include "ItemManager.h"
+#include "LastBattle.h"
 #include "Lesson.h"
 #include "QuestManager.h"
 #include "ScreenPlaces.h"
@@ -258,10 +259,10 @@ void SelectQuestScene::onGotoQuestStage(const QUEST_STAGE_INFO& stage, bool isCo
 	if(!isContinue)
 		quest.setQuestContinueInfo(0, 0, 0);
 	quest.setOut(chapter, stage.stageId);
-	const bool isFirstTime = stage.progress == QUEST_STAGE_INFO::Open || (chapter == 14 && stage.stageId == 16);
-	if(isContinue || !stage.eventId || !isFirstTime)
+	// It begins with its story: the first time, and the last battle's always.
+	const bool isTold = stage.progress == QUEST_STAGE_INFO::Open || lastBattle::isOn(chapter, stage.stageId);
+	if(isContinue || !stage.eventId || !isTold)
 		return gotoNextScene(stage.stageId, SceneId::Quest);
-	// It begins with its story.
 	BegunStory::begin(stage.eventId, true);
 	grow(chapter, stage);
 	VantoGameData::saveEventInfoForCrossScene(BeforeStage, std::to_string(stage.eventId), "");

@@ -146,7 +146,7 @@ TEST_F(Portraits, MarksLieOnTheFace)
 
 TEST_F(Portraits, FullOnesAreMarkedAndPlacedByTheFace)
 {
-	FullCharaView* view = root->add(create<FullCharaView>({.charaId = 1, .drawType = 1, .sizeCoef = 0.5f}));
+	FullCharaView* view = root->add(create<FullCharaView>({.charaId = 1, .sizeCoef = 0.5f}));
 	view->addEmotionImage(FullCharaView::Sweat);
 	view->addEmotionImage(FullCharaView::Sweat);
 	const Node* marks = view->child(CharaPortrait::EmotionTag);

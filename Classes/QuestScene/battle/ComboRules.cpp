@@ -5,8 +5,6 @@
 #include "KtAttribute.h"
 #include "TagTeamManager.h"
 
-#include <algorithm>
-
 namespace {
 using Request = BT_EFFECT_INFO;
 
@@ -79,9 +77,8 @@ ComboRequests requestsOf(const ComboAttack& combo)
 	}
 	else if(effect.attrId >= FirstFollowUp && effect.attrId <= LastFollowUp)
 		after.attr = {effect.attrId - FirstFollowUp + 1, effect.attrValue, 0};
-	else if(const auto* row = std::find_if(std::begin(sideEffects), std::end(sideEffects),
-				[&](const SideEffect& side) { return side.attrId == effect.attrId; });
-			row != std::end(sideEffects))
+	else if(const SideEffect* row =
+				firstOf(sideEffects, [&](const SideEffect& one) { return one.attrId == effect.attrId; }))
 	{
 		after.targetKind = row->targetKind;
 		after.attr = {effect.attrId, row->value ? row->value : effect.attrValue, 0};

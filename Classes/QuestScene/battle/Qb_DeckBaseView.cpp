@@ -17,7 +17,6 @@
 
 namespace {
 constexpr int iconSize = 18;
-constexpr int keepsStatus = 16;
 // The numbers of several hits fan out.
 constexpr std::array<Vec2, 9> pointOffsets = {
 	{{0, 0}, {-30, 15}, {30, 15}, {-35, 30}, {35, 30}, {-50, 45}, {50, 45}, {-65, 60}, {65, 60}}};
@@ -140,7 +139,6 @@ void Qb_DeckBaseView::show(const FighterReaction& reaction)
 		if(*reaction.points < 0)
 		{
 			execShakeView();
-			showHit(reaction);
 			if(!std::exchange(isHurt_, true))
 				cryOut();
 		}
@@ -159,7 +157,7 @@ void Qb_DeckBaseView::show(const FighterReaction& reaction)
 			side_->playDeckCommonHitSe("Sounds/se/bt_eft/se_be_status_down.mp3");
 	}
 	if(reaction.refused)
-		side_->drawFoodEffctResultInfo(resultPlace(), keepsStatus);
+		side_->drawFoodEffctResultInfo(resultPlace(), Fighter::KeepsStatus);
 	reDraw();
 }
 

@@ -58,7 +58,6 @@ protected:
 	virtual Vec2 firstIconPlace() const = 0;
 	virtual void showDeath() = 0;
 	virtual void showRevival() = 0;
-	virtual void showHit(const FighterReaction&) {}
 	virtual void cryOut() const = 0;
 	void execShakeView();
 

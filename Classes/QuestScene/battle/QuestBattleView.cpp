@@ -11,20 +11,19 @@
 #include "CommonEffectCreator.h"
 #include "CommonItemDetailView.h"
 #include "EnemyKtCutIn.h"
-#include "EventManager.h"
 #include "GameDebugManager.h"
 #include "GameViewUtil.h"
 #include "ItemManager.h"
 #include "KotodamaManager.h"
 #include "KtComboCutIn.h"
 #include "KtLongCutIn.h"
+#include "LastBattle.h"
 #include "LastBossAbCutIn.h"
 #include "PlayerAtkCutIn.h"
 #include "PrizeRules.h"
 #include "QbDeck_CharaLayer.h"
 #include "QbEnemyDeckLayer.h"
 #include "QbEnemyLayer.h"
-#include "Qb_ActDetailSelectView.h"
 #include "Qb_ReelView.h"
 #include "Qb_Result_Lose.h"
 #include "Qb_Result_Win.h"
@@ -249,15 +248,14 @@ void QuestBattleView::preloadBattleStartVoice()
 
 void QuestBattleView::onBattleReady()
 {
-	// The last chapter, and the stages on which the story speaks itself.
-	constexpr int silentChapter = 14;
+	// In the last battle's chapter, and on these stages elsewhere, the story speaks itself.
 	constexpr int silentStages[] = {15, 16};
 	tell(ready);
 	curtain_->onBattleReady();
 	fadeAway(darkness_, {.seconds = 0.5f});
 	createObj_Reel(true);
 	goOn(0.5f, [this] { announceWave(); });
-	if(options_.chapterId != silentChapter &&
+	if(options_.chapterId != lastBattle::chapter &&
 		std::find(std::begin(silentStages), std::end(silentStages), options_.stageId) == std::end(silentStages))
 		BattleSounds::playBattleSound(startVoicePath_, true);
 	tell(playBgm, battleMusic);
@@ -448,6 +446,12 @@ void QuestBattleView::onEscape()
 
 // --- What its parts tell
 
+bool QuestBattleView::isAboutAdverts(std::string_view event)
+{
+	return event == Qb_Result_Win::drawNativeAd || event == Qb_Result_Win::hideNativeAd ||
+		   event == Qb_Result_Lose::playMovie;
+}
+
 void QuestBattleView::eventFromView(std::string_view event, const Data& data)
 {
 	static const Heard<QuestBattleView> always[] = {
@@ -482,10 +486,7 @@ void QuestBattleView::eventFromView(std::string_view event, const Data& data)
 		{LastBossAbCutIn::finished, &QuestBattleView::onLastBossSpCutInFinish},
 		{updateMember, &QuestBattleView::onPlayerCommandMode_ChangeMember},
 	};
-	// Adverts and videos are the owner's business.
-	constexpr std::string_view forwarded[] = {
-		Qb_Result_Win::drawNativeAd, Qb_Result_Win::hideNativeAd, Qb_Result_Lose::playMovie};
-	if(std::find(std::begin(forwarded), std::end(forwarded), event) != std::end(forwarded))
+	if(isAboutAdverts(event))
 		return passOn(event, data);
 	if(!hearEffects(event, data) && !hear(*this, always, event, data) && !isWaveFinishing_)
 		hear(*this, duringAWave, event, data);

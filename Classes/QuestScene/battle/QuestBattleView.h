@@ -38,6 +38,9 @@ public:
 	// It hears this one: the party was changed, and comes anew. That costs power.
 	static constexpr Event<> updateMember = "onUpdateMember";
 
+	// Adverts and videos are shown above all scenes: every owner on the way there passes these events on.
+	static bool isAboutAdverts(std::string_view event);
+
 	// What it draws with, to be loaded before it opens.
 	static std::vector<std::string> sheets(const std::vector<int>& partyIds);
 

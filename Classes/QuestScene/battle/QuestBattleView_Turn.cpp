@@ -8,7 +8,6 @@
 #include "KtAttribute.h"
 #include "KtLongCutIn.h"
 #include "QbEnemyDeckLayer.h"
-#include "Qb_ActDetailSelectView.h"
 #include "Qb_ReelView.h"
 #include "Qb_Result_Lose.h"
 #include "QuestBattleView.h"

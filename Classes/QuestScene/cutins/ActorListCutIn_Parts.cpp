@@ -88,7 +88,7 @@ bool ActorListCutIn_Parts::init(const Options& options)
 	runAfter(
 		petals, 0.2f, action::together(action::fadeTo(0.4f, 128), action::moveBy(3, ViewHelper::getScalePos(10, 0))));
 
-	const auto portrait = create<FullCharaView>({.charaId = charaId_, .drawType = 6, .sizeCoef = 0.5f});
+	const auto portrait = create<FullCharaView>({.charaId = charaId_, .sizeCoef = 0.5f});
 	portrait_ = portrait.get();
 	portrait_->setAllColor({230, 230, 230});
 	portrait_->setPosForFaceCenter({40, faceY}, {0.5f, 1}, false);
@@ -239,6 +239,6 @@ void ActorListCutIn_Parts::execEnchantAs_Receiver(int ktId, int result)
 	label->startWithDelay(0.2f);
 	const float step = static_cast<float>(receivedCount_++);
 	put({.view = label, .centre = {middle.x + 10 * step, 54 - 15 * step}, .z = 2});
-	portrait_->reDrawMouseWithDelay(3, 0.3f);
+	portrait_->reDrawMouseWithDelay(CharaPortrait::SmilingMouth, 0.3f);
 	light_->run(action::sequence(action::fadeTo(0.3f, 128), action::wait(0.6f), action::fadeTo(0.3f, 0)));
 }

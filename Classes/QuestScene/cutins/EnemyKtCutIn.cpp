@@ -69,10 +69,10 @@ void EnemyKtCutIn::drawParts(Node& band, std::vector<ENEMY_PARTS_INFO> parts)
 
 void EnemyKtCutIn::drawPortrait(Node& band, int charaId)
 {
-	const auto portrait = create<FullCharaView>({.charaId = charaId, .drawType = 6, .sizeCoef = 0.6f});
+	const auto portrait = create<FullCharaView>({.charaId = charaId, .sizeCoef = 0.6f});
 	portrait->setAllColor({255, 200, 200});
 	portrait->reDrawEye(CharaPortrait::ClosedEye);
-	portrait->reDrawMouse(5);
+	portrait->reDrawMouse(CharaPortrait::PoutingMouth);
 	portrait->setPosForFaceCenter({pictureX, 192}, {0.5f, 1}, false);
 	band.add(portrait);
 }

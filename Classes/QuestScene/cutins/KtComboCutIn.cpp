@@ -100,7 +100,7 @@ void KtComboCutIn::drawMember(size_t number, int charaId)
 	const Size size = sizeOf(layout[number].picture);
 	const std::string index = std::to_string(number + 1);
 	const auto panel = GameViewUtil::createClipImage("combo_cutin_2a_" + index + ".png", size, true);
-	const auto portrait = create<FullCharaView>({.charaId = charaId, .drawType = 1});
+	const auto portrait = create<FullCharaView>({.charaId = charaId});
 	line.portrait = portrait.get();
 	portrait->setPosForFaceCenter(
 		Vec2{size.width / 2, size.height / 2} + header_.charaPosMap[charaId], {0.5f, 0.5f}, true);

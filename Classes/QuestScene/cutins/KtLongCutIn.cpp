@@ -63,8 +63,8 @@ void KtLongCutIn::drawBand(const Options& options, const KOTODAMA_INFO& card)
 							  .colour = GameViewUtil::createAddColor(colour, -50)}),
 		{229, middle.y}, {.seconds = 0.8f});
 
-	const auto portrait = create<FullCharaView>(
-		{.charaId = KotodamaManager::speakerOf(card, options.charaId), .drawType = 6, .sizeCoef = 0.6f});
+	const auto portrait =
+		create<FullCharaView>({.charaId = KotodamaManager::speakerOf(card, options.charaId), .sizeCoef = 0.6f});
 	portrait->setPosForFaceCenter({48, 192}, {0.5f, 1}, false);
 	// Above what the card does.
 	portrait->keepFaceWithin({0, 56, band.width, 84});

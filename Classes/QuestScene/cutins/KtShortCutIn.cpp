@@ -35,14 +35,14 @@ bool KtShortCutIn::init(const Options& options)
 	const int charaId = KotodamaManager::speakerOf(KotodamaManager::cardOrEmpty(options.ktId), options.charaId);
 	ViewHelper::setContentSize(this, panel.width, panel.height);
 
-	const auto portrait = create<FullCharaView>({.charaId = charaId, .drawType = 6, .sizeCoef = 0.7f});
+	const auto portrait = create<FullCharaView>({.charaId = charaId, .sizeCoef = 0.7f});
 	// Taller than the others.
 	const float lower = charaId == CharaManager::shino ? 20.0f : 0.0f;
 	portrait->setPosForFaceCenter(
 		{panel.width * layout.face.x, panel.height * layout.face.y - lower}, {0.5f, 0.8f}, false);
 	// Between the slanted edges.
 	portrait->keepFaceWithin({0, panel.height * 0.12f, panel.width, panel.height * 0.76f});
-	portrait->reDrawMouseWithDelay(3, 0.3f);
+	portrait->reDrawMouseWithDelay(CharaPortrait::SmilingMouth, 0.3f);
 	const auto clip = GameViewUtil::createClipImage(layout.frame, panel, true);
 	clip->add(portrait);
 	ground_ = put({.frame = layout.frame, .size = panel, .centre = middle, .colour = {188, 60, 60}});

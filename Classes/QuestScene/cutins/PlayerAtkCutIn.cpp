@@ -24,9 +24,6 @@ namespace {
 constexpr std::string_view bar = "Images/common/common_white_rect_no_edge_h.png";
 constexpr Vec2 middle = {160, 100};
 constexpr float enchantLine = 24;
-// She never opens her mouth to speak.
-constexpr int silentCharacter = 12;
-constexpr int silentMouth = 5;
 constexpr Colour redLight = {200, 150, 150};
 
 // An enchant that fits a card may still change nothing about it.
@@ -58,8 +55,8 @@ bool PlayerAtkCutIn::init(const Options& options)
 	home_ = portrait_->position();
 	portrait_->setPosition(home_ - Vec2{100, 30});
 	portrait_->setOpacity(0);
-	if(charaId_ == silentCharacter)
-		portrait_->reDrawMouse(silentMouth);
+	if(charaId_ == CharaManager::shino)
+		portrait_->reDrawMouse(CharaPortrait::PoutingMouth);
 	drawPanel();
 	addFoodPowerInfo(options.foodPowers);
 	reDrawKtInfo();
@@ -182,7 +179,8 @@ void PlayerAtkCutIn::start()
 
 void PlayerAtkCutIn::onFaceAnim()
 {
-	if(charaId_ != silentCharacter)
+	// She never opens her mouth to speak.
+	if(charaId_ != CharaManager::shino)
 		portrait_->reDrawMouse(CharaPortrait::OpenMouth);
 	portrait_->execBlink();
 	after(0.8f, [this] { onLaunchAtkWait(); });

@@ -37,7 +37,7 @@ public:
 	void onLaunchAtkWithDelay(float delay);
 	// The same member goes on with another card.
 	void execContinueWorkd(const Options& options);
-	// For battles that double everybody's strength: in a red light.
+	// For battles in which the whole party is stronger: in a red light.
 	void actAsMikado();
 	void onFinish();
 	bool isFinished() const { return isFinished_; }

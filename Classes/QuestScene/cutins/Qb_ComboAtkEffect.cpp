@@ -243,7 +243,7 @@ void Qb_ComboAtkEffect::eft_CharaCutIn(int)
 		band->child(1)->setColour(CharaManager::getCharaPersonalColor(member, 0));
 		const auto face = create<FaceCharaView>({.charaId = member, .size = 200});
 		face->setFlip(!isLeft);
-		face->reDrawMouse(5);
+		face->reDrawMouse(CharaPortrait::PoutingMouth);
 		face->execBlinkWithDelay(0.3f);
 		const Timing timing = {.seconds = 0.1f, .delay = 0.2f};
 		revealIn(*band, {.view = face, .centre = {isLeft ? 80 : 240, 63}}, timing);

@@ -130,7 +130,7 @@ void Qb_ComboRouletteView_Cell::onSelected()
 std::vector<int> Qb_ComboRouletteView::candidates(const std::vector<int>& deckCharaIds)
 {
 	const RunningQuest& quest = QuestManager::sharedManager().quest;
-	// Battles of the story show what there is.
+	// The prologue's battle, which belongs to no stage, shows what there is.
 	if(quest.chapter == 0 && quest.stage == 0)
 		return {41, 44, 52, 59, 60, 66};
 	return KotodamaManager::sharedManager().calcComboFromCharaIds(deckCharaIds);

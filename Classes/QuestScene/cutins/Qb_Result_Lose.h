@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ModalView.h"
+#include "SceneDirector.h"
 
 class CommonJewelButton;
 
@@ -10,7 +11,7 @@ class Qb_Result_Lose : public ModalView
 public:
 	static constexpr Event<> leave = "onResultLose_Leave";
 	// With the number that is asked back with when the video has ended.
-	static constexpr Event<int> playMovie = "ad_execPlayMovie";
+	static constexpr Event<int> playMovie = rootEvents::playMovie;
 	// With what was lost.
 	static constexpr Event<int> reborn = "onLoseRebornAnimFinish";
 

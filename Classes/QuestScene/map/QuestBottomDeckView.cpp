@@ -6,7 +6,7 @@
 #include "DeluxeFudeLabelView.h"
 #include "QuestBottomDeck_ActCount.h"
 #include "QuestBottomDeck_Chara.h"
-#include "QuestFieldBgView.h"
+#include "QuestCalcUtil.h"
 #include "QuestManager.h"
 #include "Random.h"
 #include "ScreenPlaces.h"

@@ -2,7 +2,7 @@
 
 #include "CommonEffectCreator.h"
 #include "GameViewUtil.h"
-#include "QuestFieldBgView.h"
+#include "QuestCalcUtil.h"
 #include "QuestManager.h"
 #include "Random.h"
 #include "SimpleFlashEffectView.h"

@@ -5,6 +5,7 @@
 #include "EventManager.h"
 #include "GameDebugManager.h"
 #include "KotodamaManager.h"
+#include "LastBattle.h"
 #include "QuestFieldView.h"
 #include "QuestManager.h"
 #include "QuestStageFiles.h"
@@ -18,8 +19,6 @@
 #include <utility>
 
 namespace {
-constexpr int lastChapter = 14;
-constexpr int lastStage = 16;
 constexpr int lastMusic = 17;
 constexpr int storyAfterLastBattle = 364;
 constexpr int moneyAfterPrologue = 3800;
@@ -161,7 +160,7 @@ void QuestEventBattleScene::onEnemyReady()
 
 bool QuestEventBattleScene::isLastBattle() const
 {
-	return chapter_ == lastChapter && stageId_ == lastStage;
+	return lastBattle::isOn(chapter_, stageId_);
 }
 
 int QuestEventBattleScene::battleMusic(int wished) const

@@ -35,10 +35,3 @@ void QuestFieldBgView::switchBg(std::string_view name)
 	picture_ = addPicture(0);
 	fadeIn(picture_);
 }
-
-Vec2 QuestCalcUtil::getActCountDrawPos()
-{
-	// So high up it hides neither the arrows of a crossing nor, as a rule, the squares to which they lead.
-	constexpr float belowTop = 80;
-	return {160, ScreenPlaces::getScreenTop() - belowTop};
-}

@@ -19,10 +19,3 @@ private:
 	std::string name_;
 	Node* picture_ = nullptr;
 };
-
-class QuestCalcUtil
-{
-public:
-	// Where the steps that are left are counted.
-	static Vec2 getActCountDrawPos();
-};

@@ -2,7 +2,6 @@
 
 #include "QuestAreaIcon.h"
 #include "QuestAreaObj_Building.h"
-#include "QuestBottomDeck_ActCount.h"
 #include "QuestCurrentIcon.h"
 #include "QuestEncounterEffects.h"
 #include "QuestFieldBgView.h"
@@ -19,7 +18,6 @@
 #include <set>
 
 namespace {
-constexpr float walkingZoom = 1.4f;
 constexpr float zoomSeconds = 0.2f;
 // Where the party is seen, from the left and above the 160 lowest points of a screen of 480.
 constexpr Vec2 viewingPlace = {160, 160};

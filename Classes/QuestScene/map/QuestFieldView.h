@@ -123,11 +123,14 @@ private:
 	QuestAreaIcon* getAreaIcon(int areaId) const;
 	QuestAreaIcon* here() const { return getAreaIcon(currentAreaId()); }
 	void placeParty(int areaId);
+	// While the party walks.
+	static constexpr float walkingZoom = 1.4f;
 	// Brings a point of the board to where the party is seen.
 	void onScrollToPos(Vec2 place, float zoom, float seconds);
 	void execZoom();
 	// Shows the party, further up by so much.
 	void resetZoom(float lift = 0);
+	// With true it can be scrolled again.
 	void lockScrollView(bool isTouchable);
 	Vec2 convertAreaIconPosToScreenPos(Vec2 place) const;
 	void switchBg(int bgIndex);

@@ -11,7 +11,6 @@
 #include <algorithm>
 
 namespace {
-constexpr float walkingZoom = 1.4f;
 constexpr int counterZ = 10014;
 }
 

@@ -6,8 +6,6 @@
 #include "SoundProManager.h"
 #include "TalkMessageView.h"
 
-#include <algorithm>
-
 namespace {
 struct Greeting
 {
@@ -32,10 +30,9 @@ void QuestMenu_CharaReJoin::greetNext()
 	if(waiting_.empty())
 		return close(finished);
 	const int charaId = waiting_.back();
-	const Greeting* greeting = std::find_if(
-		std::begin(greetings), std::end(greetings), [=](const Greeting& one) { return one.charaId == charaId; });
+	const Greeting* greeting = firstOf(greetings, [=](const Greeting& one) { return one.charaId == charaId; });
 	// Who has nothing to say is only announced.
-	if(greeting == std::end(greetings))
+	if(!greeting)
 		return onOneCharaMessageFinish();
 	TalkMessageView* bubble =
 		add(create<TalkMessageView>({.message = {.text = std::string(greeting->line), .charaId = charaId}}, this));

@@ -6,7 +6,6 @@
 #include "SceneWithBattle.h"
 
 class QuestBottomDeckView;
-class QuestFieldView;
 
 // One stage of a chapter: the board on which the party walks, the panel below it, and the battles on the way. Which
 // stage it is, and where the party stands in it, the quest manager knows.

@@ -1,6 +1,7 @@
 #include "QuestScene.h"
 
 #include "CommonCutInMsg.h"
+#include "LastBattle.h"
 #include "QuestBottomDeckView.h"
 #include "QuestFieldView.h"
 #include "QuestManager.h"
@@ -8,8 +9,8 @@
 
 namespace {
 constexpr int messageZAndTag = 4;
-constexpr int lastChapter = 14;
-constexpr int lastStage = 15;
+// The road to the last battle, whose music plays on through all that is fought there.
+constexpr int lastRoad = lastBattle::stage - 1;
 }
 
 void QuestScene::onEncountEnemy(int battleId)
@@ -27,14 +28,14 @@ void QuestScene::onEncountEnemy(int battleId)
 		.isClearedStage = stage_.isCleared,
 		.chapterId = chapter_,
 		.stageId = stageId_});
-	// All of the last chapter, and the last stage of any other, keep their music until the battle begins.
-	if(chapter_ != lastChapter && stageId_ != lastStage)
+	// The whole chapter of the last battle, and stage 15 of any other, keep their music until the battle begins.
+	if(chapter_ != lastBattle::chapter && stageId_ != lastRoad)
 		SoundProManager::sharedManager().fadeBgm(false);
 }
 
 int QuestScene::battleMusic(int wished) const
 {
-	return chapter_ == lastChapter && stageId_ == lastStage ? 0 : wished;
+	return chapter_ == lastBattle::chapter && stageId_ == lastRoad ? 0 : wished;
 }
 
 void QuestScene::onRemoveEncounterMsg()

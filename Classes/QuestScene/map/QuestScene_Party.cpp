@@ -1,6 +1,5 @@
 #include "QuestScene.h"
 
-#include "ChangeDeckTableView.h"
 #include "CharaManager.h"
 #include "CommonEffectCreator.h"
 #include "QuestBottomDeckView.h"

@@ -5,7 +5,7 @@
 #include "EventManager.h"
 #include "ItemManager.h"
 #include "QuestBottomDeckView.h"
-#include "QuestFieldBgView.h"
+#include "QuestCalcUtil.h"
 #include "QuestFieldView.h"
 #include "QuestManager.h"
 #include "Random.h"

@@ -12,8 +12,6 @@
 #include "SoundProManager.h"
 #include "VantoGameData.h"
 
-#include <array>
-
 namespace {
 constexpr int flightZ = 4;
 constexpr int talkZ = 7;
@@ -117,7 +115,6 @@ void SceneWithBattle::clearByDiary(int pageId)
 
 void SceneWithBattle::eventFromView(std::string_view event, const Data& data)
 {
-	constexpr std::array<std::string_view, 3> passedOn = {rootEvents::playMovie, "drawNativeAd", "hideNativeAd"};
 	static const Heard<SceneWithBattle> events[] = {
 		{QuestBattleView::victory, &SceneWithBattle::saveWin},
 		{QuestBattleView::playBgm, &SceneWithBattle::onPlayBattleBgm},
@@ -125,7 +122,7 @@ void SceneWithBattle::eventFromView(std::string_view event, const Data& data)
 		{rootEvents::movieFinished, &SceneWithBattle::onMovieFinished},
 		{rootEvents::movieCancelled, &SceneWithBattle::onBattleGivenUp},
 	};
-	if(std::find(passedOn.begin(), passedOn.end(), event) != passedOn.end())
+	if(QuestBattleView::isAboutAdverts(event))
 		parentScene()->passToDirector(event, data);
 	else
 		hear(*this, events, event, data);

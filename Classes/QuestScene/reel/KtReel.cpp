@@ -36,7 +36,7 @@ KtReel::KtReel(const Party& party)
 				pieces_[index] = {.ktId = ktId,
 					.cost = KotodamaManager::getKtCost(card->cost),
 					.charaId = charaId,
-					.isCheered = KotodamaManager::checkCheeringSkillIsWork(card->attr)};
+					.canBeCheered = KotodamaManager::checkCheeringSkillIsWork(card->attr)};
 			++index;
 		}
 	}
@@ -94,9 +94,9 @@ KtReel::Stop KtReel::stopAt(int index, int money)
 
 int KtReel::prevActorStackCharaId() const
 {
-	const bool isCheered =
-		std::any_of(pieces_.begin(), pieces_.end(), [](const Piece& piece) { return piece.isCheered; });
-	return isCheered && actors_.size() > 1 ? actors_[actors_.size() - 2] : 0;
+	const bool mayCheer =
+		std::any_of(pieces_.begin(), pieces_.end(), [](const Piece& piece) { return piece.canBeCheered; });
+	return mayCheer && actors_.size() > 1 ? actors_[actors_.size() - 2] : 0;
 }
 
 std::vector<int> KtReel::cheeredPieces() const
@@ -107,7 +107,7 @@ std::vector<int> KtReel::cheeredPieces() const
 	for(int index = 0; index < pieceCount; ++index)
 	{
 		const int charaId = piece(index).charaId;
-		if(piece(index).isCheered && !piece(index).isUsed && charaId != lastActor() &&
+		if(piece(index).canBeCheered && !piece(index).isUsed && charaId != lastActor() &&
 			TagTeamManager::getTagTeamLv(TagTeamManager::getTagTeamId(charaId, lastActor())) > 0)
 			cheered.push_back(index);
 	}

@@ -24,8 +24,8 @@ public:
 		int ktId = 0;
 		int cost = 0;
 		int charaId = 0;
-		// It can be cheered on.
-		bool isCheered = false;
+		// Whoever was stopped before may strengthen its card.
+		bool canBeCheered = false;
 		bool isUsed = false;
 	};
 

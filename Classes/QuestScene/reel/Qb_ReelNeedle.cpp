@@ -8,7 +8,7 @@
 
 namespace {
 constexpr float radius = 90;
-constexpr float halfZone = 18;
+constexpr int halfPiece = static_cast<int>(KtReel::pieceDegrees / 2);
 constexpr int longestStall = 10;
 // What the difficulties from 0 on take off its speed.
 constexpr std::array<float, 3> slower = {0, 3, 6};
@@ -52,8 +52,13 @@ void Qb_ReelNeedle::step()
 		angle_ -= 360;
 	calcPos();
 	for(const int centre : stallCentres_)
-		if(std::abs(angle_ - static_cast<float>(centre)) < halfZone)
+		if(std::abs(angle_ - static_cast<float>(centre)) < halfPiece)
 			stallFrames_ = Random::next() % longestStall + 1;
+}
+
+void Qb_ReelNeedle::addDebuffRad(int placeDegrees)
+{
+	stallCentres_.insert(placeDegrees + halfPiece);
 }
 
 void Qb_ReelNeedle::onStartNeedle()

@@ -16,7 +16,7 @@ public:
 	// Degrees a step, before the player's difficulty slows it down.
 	void setNeedleSpeed(float speed);
 	// Holds it up over a place's first piece.
-	void addDebuffRad(int placeDegrees) { stallCentres_.insert(18 + placeDegrees); }
+	void addDebuffRad(int placeDegrees);
 	void clearDebuffRad() { stallCentres_.clear(); }
 	float angle() const { return angle_; }
 

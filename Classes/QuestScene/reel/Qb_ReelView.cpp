@@ -201,7 +201,7 @@ void Qb_ReelView::drawPiece(int index)
 	if(isOnlyViewMode_)
 		return;
 	// Over the kind, which the edge's colour tells, too.
-	if(piece.isCheered)
+	if(piece.canBeCheered)
 		views.cheering = put({.frame = "qb_reel_cheering.png",
 			.size = {20, 20},
 			.centre = at(89, middle),

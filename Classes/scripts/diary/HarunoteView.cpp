@@ -58,7 +58,7 @@ DIARY_FILE DIARY_FILE::load(int noteId)
 		return diary;
 	ByteReader file(std::move(bytes));
 	int pageCount = file.i32();
-	diary.resources.images = VantoUtil::splitString(file.text(), "+");
+	diary.resources.images = readNames(file);
 	std::replace(diary.resources.images.begin(), diary.resources.images.end(), std::string(clear), std::string());
 	for(; pageCount > 0 && file.good(); --pageCount)
 		if(DIARY_PAGE page = readPage(file); file.good())

@@ -262,9 +262,8 @@ void EventScene::onAllFinish()
 			add(create<GachaChKtJingleView>({.memoryId = memory}, this));
 		return;
 	}
-	const auto* found = std::find_if(std::begin(exits), std::end(exits),
-		[this](const Exit& candidate) { return candidate.eventCase == eventCase_; });
-	const Exit exit = found == std::end(exits) ? Exit{} : *found;
+	const Exit* found = firstOf(exits, [this](const Exit& one) { return one.eventCase == eventCase_; });
+	const Exit exit = found ? *found : Exit();
 	leaveMusic(exit.mayKeepMusic);
 	SceneRequest request = {.scene = exit.scene, .delay = leavingDelay};
 	if(exit.arguments == ContextNumber)

@@ -21,10 +21,8 @@ enum FirstId
 	SmallFaceId = 2000,
 	NudeId = 3000,
 };
-// On the stage, by the way somebody is shown.
-constexpr int portraitTag = 1000;
-constexpr int cutInTag = 2000;
-constexpr int wideAwayFromAll = 10000;
+// As the focus of the light, from here on: all stand in the shade.
+constexpr int nobody = 10000;
 
 constexpr Colour inTheLight = white;
 constexpr Colour inTheShade = {128, 128, 128};
@@ -200,12 +198,13 @@ void StoryStage::parseCharaSpeak(ScriptArguments& arguments)
 
 void StoryStage::setCharaFocus(ScriptArguments& arguments)
 {
+	constexpr int cutInTag = characterTag + CutInId;
 	const int focus = arguments.number();
-	const bool all = focus == 0 || focus == portraitTag;
-	const bool onlyWindows = focus >= cutInTag && focus < wideAwayFromAll;
-	const bool everybody = all || focus >= wideAwayFromAll;
+	const bool all = focus == 0 || focus == characterTag;
+	const bool onlyWindows = focus >= cutInTag && focus < nobody;
+	const bool everybody = all || focus >= nobody;
 	for(const int charaId : characters_)
-		for(const int kind : {portraitTag, cutInTag})
+		for(const int kind : {characterTag, cutInTag})
 		{
 			FullCharaView* view = portrait(charaId + kind);
 			if(view && (everybody || onlyWindows == (kind == cutInTag)))

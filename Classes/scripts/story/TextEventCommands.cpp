@@ -22,7 +22,6 @@ enum Speaker
 	FirstNamed = 1000,
 };
 constexpr int cutInZ = 10032;
-constexpr int coverZ = 14;
 constexpr int noMessageWait = 30;
 constexpr int anyBranch = 999;
 }
@@ -83,7 +82,7 @@ void TextEventView::parseChangeScene(ScriptArguments& arguments)
 	const bool isWhite = arguments.flag();
 	wait(SceneChanges);
 	++covers_;
-	Node* cover = addCover(isWhite ? white : black, coverZ);
+	Node* cover = addCover(isWhite ? white : black);
 	const auto covered = [this, clearsStage] {
 		if(clearsStage)
 			stage_->removeAll();

@@ -253,7 +253,7 @@ void TextEventView::playEnding()
 	{
 	case STORY_FILE::White:
 	case STORY_FILE::Black:
-		fadeIn(addCover(story_.ending == STORY_FILE::Black ? black : white, coverZ),
+		fadeIn(addCover(story_.ending == STORY_FILE::Black ? black : white),
 			{.seconds = 0.4f, .then = [this] { onEventFinish(); }});
 		break;
 	case STORY_FILE::Slash:
@@ -267,9 +267,9 @@ void TextEventView::playEnding()
 	}
 }
 
-Node* TextEventView::addCover(Colour colour, int z)
+Node* TextEventView::addCover(Colour colour)
 {
-	return put({.view = GameViewUtil::createFadeMaskLayer(colour, 0), .z = z});
+	return put({.view = GameViewUtil::createFadeMaskLayer(colour, 0), .z = coverZ});
 }
 
 template <class... Carried>
@@ -300,7 +300,7 @@ void TextEventView::onEventInvalidFinish()
 void TextEventView::onExecSkipEvent()
 {
 	VantoScreenConfig::lockScreen();
-	fadeIn(addCover(white, coverZ), {.seconds = 0.5f});
+	fadeIn(addCover(white), {.seconds = 0.5f});
 	after(0.5f, [this] {
 		VantoScreenConfig::unLockScreen();
 		onFinishEventForcibly();

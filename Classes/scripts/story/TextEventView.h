@@ -121,7 +121,7 @@ private:
 	void playSEFromId(int number, bool loops);
 	void stopLoop(int number);
 	// Over the whole screen, transparent at first.
-	Node* addCover(Colour colour, int z);
+	Node* addCover(Colour colour);
 	void onEnd() override;
 
 	STORY_FILE story_;

@@ -6,8 +6,6 @@
 #include "TalkParserView.h"
 #include "ViewHelper.h"
 
-#include <algorithm>
-
 namespace {
 constexpr int stageTag = 1;
 constexpr float bandWidth = 200;
@@ -39,11 +37,7 @@ const SpTutorialView_Place::Place SpTutorialView_Place::places[4] = {
 
 bool SpTutorialView_Place::init(const Options& options)
 {
-	const auto* place = std::find_if(
-		std::begin(places), std::end(places), [&](const Place& candidate) { return candidate.name == options.place; });
-	if(place == std::end(places))
-		return true;
-	place_ = place;
+	place_ = firstOf(places, [&](const Place& one) { return one.name == options.place; });
 	return true;
 }
 

@@ -114,8 +114,8 @@ void TalkFileParser::loadChatData(std::string_view path, CHAT_DATA_HEADER& heade
 	const int count = file.i32();
 	header.tutorialImageId = file.i32();
 	const std::map<int, Side> sides = readSpeakers(file.text(), header);
-	header.resources.voices = VantoUtil::splitString(file.text(), "+");
-	header.resources.images = VantoUtil::splitString(file.text(), "+");
+	header.resources.voices = readNames(file);
+	header.resources.images = readNames(file);
 	for(int i = 0; i < count && file.good(); ++i)
 		if(CHAT_MSG_DEF message; readMessage(file, sides, message))
 			messages.push_back(std::move(message));

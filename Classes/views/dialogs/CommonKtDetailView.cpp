@@ -82,7 +82,7 @@ void CommonKtDetailView::drawBand(Node& band)
 	band.child(1)->setColour(colour_);
 	const float height = GameViewUtil::getCutInSizeH(bandSize);
 
-	const auto portrait = create<FullCharaView>({.charaId = charaId_, .drawType = 6, .sizeCoef = 0.5f});
+	const auto portrait = create<FullCharaView>({.charaId = charaId_, .sizeCoef = 0.5f});
 	int eye = 0;
 	int mouth = 0;
 	CharaManager::decodeFaceAnimFlag(static_cast<int>(card_.faceFlags), eye, mouth);

@@ -13,10 +13,13 @@ constexpr Colour shaded = {230, 180, 180};
 constexpr Colour ominous = {80, 0, 0};
 constexpr std::string_view blackCat = "shion_w372";
 
+using enum CharaPortrait::Eye;
+using enum CharaPortrait::Mouth;
+
 struct Look
 {
-	int eye = 1;
-	int mouth = 1;
+	int eye = NormalEye;
+	int mouth = NormalMouth;
 };
 
 struct Faces
@@ -27,10 +30,10 @@ struct Faces
 };
 
 constexpr std::array faces = {
-	Faces{5, {{{1, 5}, {3, 5}, {2, 5}}}},
-	Faces{9, {{{3, 5}, {3, 2}, {2, 5}}}},
+	Faces{5, {{{NormalEye, PoutingMouth}, {NarrowEye, PoutingMouth}, {ClosedEye, PoutingMouth}}}},
+	Faces{9, {{{NarrowEye, PoutingMouth}, {NarrowEye, OpenMouth}, {ClosedEye, PoutingMouth}}}},
 	// Anybody else.
-	Faces{0, {{{1, 1}, {3, 5}, {2, 5}}}},
+	Faces{0, {{{NormalEye, NormalMouth}, {NarrowEye, PoutingMouth}, {ClosedEye, PoutingMouth}}}},
 };
 }
 

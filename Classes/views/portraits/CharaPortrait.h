@@ -35,6 +35,7 @@ public:
 		NormalMouth = 1,
 		OpenMouth = 2,
 		SmilingMouth = 3,
+		PoutingMouth = 5,
 	};
 
 	// Starts a chain of blinks, or lets the one that runs end.

@@ -7,7 +7,6 @@
 
 bool FullCharaView::init(const Options& options)
 {
-	drawType_ = options.drawType;
 	sizeCoef_ = options.sizeCoef;
 	const CHARA_MASTER_DRAW_INFO& info = CharaManager::getCharaDrawInfo(options.charaId);
 	const std::string& prefix = info.charaPrefix;

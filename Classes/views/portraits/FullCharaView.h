@@ -15,7 +15,6 @@ public:
 	struct Options
 	{
 		int charaId = 0;
-		int drawType = 0;
 		float sizeCoef = 1;
 		bool autoBlink = false;
 	};
@@ -32,11 +31,9 @@ public:
 	void setFlip(bool flipped) override;
 	// Placed by the face instead of the picture's frame.
 	void setPosForFaceCenter(Vec2 place, Vec2 anchor, bool alignVertical);
-	int drawType() const { return drawType_; }
 
 private:
 	Rect scaled(const Rect& rect) const;
 
-	int drawType_ = 0;
 	float sizeCoef_ = 1;
 };

@@ -1,6 +1,7 @@
 #include "MiniCharaFlashView.h"
 
 #include "CharaManager.h"
+#include "CharaPortrait.h"
 #include "GameViewUtil.h"
 #include "Random.h"
 #include "VantoScreenConfig.h"
@@ -15,11 +16,6 @@ constexpr float fadeStep = 0.08f;
 constexpr int blinkStart = 119;
 constexpr int blinkEnd = 125;
 constexpr int blinkSpread = 20;
-
-constexpr int closedEye = 2;
-constexpr int smilingEye = 6;
-constexpr int normalMouth = 1;
-constexpr int openMouth = 2;
 
 // The sections of the figures' animations, by the numbers that scripts give; the hop has none.
 constexpr std::array<std::string_view, 37> motions = {"", "idle", "", "talk", "ntalk", "pop", "zazen", "zazen_talk",
@@ -73,9 +69,8 @@ constexpr std::array images = {
 const Images& imagesOf(int charaId)
 {
 	static constexpr Images none;
-	const auto* found = std::find_if(
-		images.begin(), images.end(), [=](const Images& candidate) { return candidate.charaId == charaId; });
-	return found == images.end() ? none : *found;
+	const Images* found = firstOf(images, [=](const Images& one) { return one.charaId == charaId; });
+	return found ? *found : none;
 }
 
 template <size_t count>
@@ -208,10 +203,10 @@ void MiniCharaFlashView::stepBlink()
 
 void MiniCharaFlashView::execBlink()
 {
-	if(eyeState_ == closedEye || eyeState_ == smilingEye)
+	if(eyeState_ == CharaPortrait::ClosedEye || eyeState_ == CharaPortrait::SmilingEye)
 		return;
 	savedEyeState_ = eyeState_;
-	setCharaEye(closedEye);
+	setCharaEye(CharaPortrait::ClosedEye);
 	isBlinking_ = true;
 }
 
@@ -275,7 +270,7 @@ void MiniCharaFlashView::execSpeak(int count, float startDelay, float interval)
 	std::vector<ActionPtr> steps;
 	steps.push_back(action::wait(startDelay));
 	for(int i = 0; i < count; ++i)
-		for(const int state : {openMouth, normalMouth})
+		for(const int state : {CharaPortrait::OpenMouth, CharaPortrait::NormalMouth})
 		{
 			steps.push_back(action::call([this, state] { setCharaMouth(state); }));
 			steps.push_back(action::wait(interval));

@@ -19,7 +19,6 @@ constexpr float usualSize = 35;
 constexpr std::string_view nothing = "bt_attr_dummy.png";
 // The mark of pictures that are chosen by the effect's value.
 constexpr std::string_view chosen = "pg";
-constexpr int attackCategory = 1;
 
 struct TargetMark
 {
@@ -123,7 +122,8 @@ void CommonKtAttrIcon::reDrawKtAttrIcon(const KT_ATTR_KEY_VAL& attribute, int ta
 	reDrawPicture(mainTag, name.empty() ? std::string(nothing) : "bt_attr_" + name + ".png");
 	getMainImage()->setVisible(true);
 	drawSubIcon(attribute, master.subIconSpec);
-	const int target = KotodamaManager::getKtAttrSmallCategory(attribute.attrId) == attackCategory ? targetKind : 0;
+	const int target =
+		KotodamaManager::getKtAttrSmallCategory(attribute.attrId) == KT_ATTR_MASTER::Attack ? targetKind : 0;
 	drawTargetMark(target, master.extraOffset);
 
 	if(!isShowText)

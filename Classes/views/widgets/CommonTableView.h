@@ -1,7 +1,6 @@
 #pragma once
 
 #include "AlphaLayer.h"
-#include "Button.h"
 #include "TableView.h"
 
 #include <string>
