@@ -4,7 +4,6 @@
 #include "Files.h"
 #include "Log.h"
 #include "Renderer.h"
-#include "Stage.h"
 
 #include <cmath>
 #include <map>

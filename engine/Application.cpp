@@ -24,8 +24,6 @@ constexpr float pointsPerNotch = 40;
 // Room for the window's frame and the desktop's bars.
 constexpr float screenShare = 0.95f;
 
-bool quitting = false;
-
 std::string problem(std::string_view what)
 {
 	return std::string(what) + ": " + SDL_GetError();
@@ -175,7 +173,6 @@ Application::~Application()
 
 std::string Application::open(const ApplicationOptions& options, std::string_view title, ApplicationDelegate& delegate)
 {
-	quitting = false;
 	files::setPackage(options.packageFolder);
 	files::setWritable(options.saveFolder);
 	if(!files::makeFolder(files::writable()))
@@ -226,7 +223,7 @@ int Application::run()
 	Uint64 last = SDL_GetPerformanceCounter();
 	double due = step;
 	int undrawnSteps = 0;
-	while(!quitting)
+	while(!quitting_)
 	{
 		if(inBackground_)
 		{
@@ -247,7 +244,7 @@ int Application::run()
 			SDL_Delay(1);
 			continue;
 		}
-		for(; due >= step * 0.99 && !quitting; due -= step, ++undrawnSteps)
+		for(; due >= step * 0.99 && !quitting_; due -= step, ++undrawnSteps)
 			this->step();
 		if(undrawnSteps < (isAtRest() ? 2 : 1))
 			continue;
@@ -257,11 +254,6 @@ int Application::run()
 	}
 	goToBackground();
 	return 0;
-}
-
-void Application::quit()
-{
-	quitting = true;
 }
 
 void Application::giveMemoryBack()
@@ -369,7 +361,7 @@ void Application::handleInput()
 		switch(event.type)
 		{
 		case SDL_QUIT:
-			quitting = true;
+			quitting_ = true;
 			break;
 		case SDL_WINDOWEVENT:
 			if(event.window.event == SDL_WINDOWEVENT_MINIMIZED || event.window.event == SDL_WINDOWEVENT_HIDDEN)

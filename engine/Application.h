@@ -43,8 +43,6 @@ public:
 	std::string open(const ApplicationOptions& options, std::string_view title, ApplicationDelegate& delegate);
 	// Until the window is closed. Answers the exit status.
 	int run();
-	// Ends `run`.
-	static void quit();
 	// What was freed goes back to the system; after large things have gone, where a short halt isn't seen.
 	static void giveMemoryBack();
 
@@ -70,4 +68,5 @@ private:
 	// The step of the last touch or key.
 	int64_t touchedIn_ = 0;
 	bool inBackground_ = false;
+	bool quitting_ = false;
 };

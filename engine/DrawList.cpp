@@ -11,8 +11,6 @@ using Sampling = Texture::Sampling;
 constexpr size_t lookBack = 12;
 // The smallest opaque picture, as a share of the stage, for which the graphics are told not to mix colours.
 constexpr float largeArea = 0.1f;
-// A mask smaller than this share of its picture is drawn from a smaller version.
-constexpr float shrunkArea = 0.3f;
 
 Bounds boundsOf(const Rect& rect)
 {
@@ -357,7 +355,7 @@ int DrawList::addMask(const Shape& shape)
 	const Transform source = {(end.x - start.x) * scale.x, 0, 0, (end.y - start.y) * scale.y,
 		(start.x - part.x + margin) * scale.x, (start.y - part.y + margin) * scale.y};
 	const float pixels = std::abs(across.x * up.y - across.y * up.x) * pixelsPerPoint_ * pixelsPerPoint_;
-	const bool shrunk = pixels < part.width * part.height * shrunkArea;
+	const bool shrunk = pixels < part.width * part.height * Texture::shrunkArea;
 	masks_.push_back({texture, shrunk ? Sampling::Shrunk : Sampling::Smooth, place.inverse().then(source)});
 	return static_cast<int>(masks_.size() - 1);
 }

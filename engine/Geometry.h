@@ -46,11 +46,6 @@ struct Rect
 	{
 		return point.x >= x && point.x <= x + width && point.y >= y && point.y <= y + height;
 	}
-	constexpr bool intersects(const Rect& other) const
-	{
-		return x <= other.x + other.width && other.x <= x + width && y <= other.y + other.height &&
-			   other.y <= y + height;
-	}
 	constexpr bool operator==(const Rect&) const = default;
 };
 

@@ -268,9 +268,6 @@ void Node::enterStage(Stage* stage)
 		node->stage_ = stage;
 		node->schedule();
 	}
-	for(const Ref<Node>& node : nodes)
-		if(node->stage_)
-			node->onEnter();
 }
 
 void Node::leaveStage(const Refs& nodes)

@@ -183,8 +183,7 @@ protected:
 	// Comes after `onEnd`: the engine's own kinds of nodes let go their pictures here, so that their heirs needn't
 	// think of it.
 	virtual void letGo() {}
-	// When it enters and leaves the running stage.
-	virtual void onEnter() {}
+	// When it leaves the running stage.
 	virtual void onExit() {}
 	// Draws the node alone. Its transform maps its own space to the stage's.
 	virtual void draw(Renderer&, const Shown&) {}

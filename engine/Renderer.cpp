@@ -12,8 +12,6 @@
 namespace {
 // Indices have 16 bits, so that many quads can be reached from one place of the buffer.
 constexpr size_t quadsInReach = 16384;
-// Below this share of its area a picture is drawn from its smaller versions.
-constexpr float shrunkArea = 0.3f;
 // In pixels: nearer than this to a whole number counts as one.
 constexpr float nearlyWhole = 0.02f;
 
@@ -142,7 +140,7 @@ struct Renderer::State
 	{
 		const float scale = pixelsPerPoint;
 		const float pixels = std::abs(across.x * up.y - across.y * up.x) * scale * scale;
-		if(pixels < source.width * source.height * shrunkArea)
+		if(pixels < source.width * source.height * Texture::shrunkArea)
 			return Sampling::Shrunk;
 		const auto whole = [](float pixel) { return std::abs(pixel - std::nearbyint(pixel)) < nearlyWhole; };
 		const bool exact = across.y == 0 && up.x == 0 && std::abs(across.x * scale - source.width) < nearlyWhole &&

@@ -151,7 +151,9 @@ bool Player::open()
 		failed_ = true;
 		return false;
 	}
-	Mix_Init(MIX_INIT_MP3 | MIX_INIT_OGG);
+	// All libraries that files may lead to are made ready here: two threads that do it at once crash. What nobody can
+	// read is taken for a module.
+	Mix_Init(MIX_INIT_MP3 | MIX_INIT_OGG | MIX_INIT_MOD);
 	Mix_AllocateChannels(channelCount);
 	open_ = true;
 	setMusicVolume(volume);
@@ -344,11 +346,14 @@ void Player::startComing()
 			++i;
 			continue;
 		}
-		LoadedEffect& loaded = chunks_[effect.path];
-		if(!loaded.chunk)
-			loaded.chunk = effect.chunk.get();
-		if(loaded.chunk && effect.id != 0)
-			start(effect.id, loaded.chunk.get(), effect.loops, effect.gain);
+		const auto [loaded, isNew] = chunks_.try_emplace(effect.path);
+		Chunk& chunk = loaded->second.chunk;
+		if(isNew)
+			chunk = effect.chunk.get();
+		if(isNew && !chunk)
+			Log::error(effect.path + ": not a sound that can be read");
+		if(chunk && effect.id != 0)
+			start(effect.id, chunk.get(), effect.loops, effect.gain);
 		coming_.erase(coming_.begin() + static_cast<std::ptrdiff_t>(i));
 	}
 }

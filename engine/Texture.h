@@ -56,6 +56,8 @@ public:
 		// Mixed from a smaller version, for pictures shown much smaller than they are.
 		Shrunk,
 	};
+	// Shown on less than this share of its own area, a picture is shrunk.
+	static constexpr float shrunkArea = 0.3f;
 	// For the renderer: makes it the texture to draw with.
 	void bind(Sampling sampling) const;
 

@@ -112,12 +112,12 @@ void repairChapter()
 	VantoGameData::setSelectedChapId(std::clamp(VantoGameData::getSelectedChapId(), first, last));
 }
 
-// A team whose list holds a combo that is none of a tag team gets its list anew from the memories that were drawn.
+// A team whose list holds a combo that is none of a tag team gets its list anew from the memories whose stories were
+// read.
 void repairTagTeams()
 {
 	constexpr int firstCombo = 100;
 	constexpr int lastCombo = 227;
-	constexpr int drawn = 2;
 
 	std::vector<int> broken;
 	for(int team = 1; team <= TagTeamManager::teamCount; ++team)
@@ -133,7 +133,7 @@ void repairTagTeams()
 	{
 		std::vector<int> combos;
 		for(const auto& [id, memory] : GachaManager::sharedManager().objectTable())
-			if(memory.gachaType == 0 && memory.state >= drawn)
+			if(memory.gachaType == GachaManager::Normal && memory.state >= GACHA_INFO::StoryRead)
 				if(const auto combo = memory.spComboTable.find(team);
 					combo != memory.spComboTable.end() && combo->second)
 					combos.push_back(combo->second);

@@ -112,7 +112,7 @@ TEST_F(SaveRepairs, ThePageThatOpensTheSecondPart)
 	EXPECT_TRUE(VantoGameData::isWorldLine_1_Clear());
 }
 
-// A list that holds what is no joint attack is made anew from the memories that were drawn, if there are any.
+// A list that holds what is no joint attack is made anew from the memories whose stories were read, if there are any.
 TEST_F(SaveRepairs, JointAttacks)
 {
 	package.table("gc_master",

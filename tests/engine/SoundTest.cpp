@@ -7,6 +7,9 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
+#include <thread>
+
 namespace {
 // The demonstration's tune lasts 8/3 s, its click 0.1 s.
 class SoundPlayer : public testing::Test
@@ -136,5 +139,24 @@ TEST_F(SoundPlayer, MissingAndBrokenOnesAreSilent)
 		sound::playMusic("broken.mp3");
 		sound::playMusic("click.mp3");
 	}
+}
+
+// Long ones are unpacked beside the game, where sounds are heard.
+TEST(HeardSound, ALongBrokenOneIsNamedOnce)
+{
+	setenv("SDL_AUDIODRIVER", "dummy", 1);
+	files::setPackage(demoPackage::folder());
+	ASSERT_TRUE(files::write(demoPackage::folder() + "long.mp3", std::string(300 * 1024, 'x')));
+	const int first = sound::playEffect("long.mp3");
+	const int second = sound::playEffect("long.mp3");
+	const auto stillComes = [=] { return sound::effectPlaying(first) || sound::effectPlaying(second); };
+	for(int tries = 0; tries < 500 && stillComes(); ++tries)
+	{
+		std::this_thread::sleep_for(std::chrono::milliseconds(10));
+		sound::poll();
+	}
+	EXPECT_FALSE(stillComes());
+	EXPECT_EQ(Log::problems().size(), 1u);
+	sound::shutDown();
 }
 }

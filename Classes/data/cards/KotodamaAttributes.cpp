@@ -72,7 +72,7 @@ bool isOneOf(int value, const std::array<int, n>& values)
 	return std::find(values.begin(), values.end(), value) != values.end();
 }
 
-// How the battle carries out a card.
+// Whom the battle means with a card, by the numbers of its targets.
 int effectTypeOf(int category, int attrId, int targetCode)
 {
 	constexpr std::array<int, 13> wholeParty = {27, DefenceRises, FirstBarrier, FirstBarrier + 1, FirstBarrier + 2,
@@ -108,10 +108,15 @@ int effectTypeOf(int category, int attrId, int targetCode)
 	}
 }
 
-constexpr std::array valueKinds = {WordCode{"val", 1}, WordCode{"sml", 2}, WordCode{"flt", 3}, WordCode{"lv", 4},
-	WordCode{"kj", 5}, WordCode{"heal", 6}, WordCode{"rebn", 7}, WordCode{"enre", 8}, WordCode{"healwi", 9},
-	WordCode{"atkwi", 10}, WordCode{"rg", 11}, WordCode{"hitwi", 12}, WordCode{"healrg", 13}, WordCode{"mirc", 14},
-	WordCode{"pntwi", 15}, WordCode{"rejenwi", 16}, WordCode{"ten", 17}};
+constexpr std::array valueKinds = {WordCode{"val", KT_ATTR_MASTER::Plain},
+	WordCode{"sml", KT_ATTR_MASTER::SmallToLarge}, WordCode{"flt", KT_ATTR_MASTER::Fraction},
+	WordCode{"lv", KT_ATTR_MASTER::Level}, WordCode{"kj", KT_ATTR_MASTER::Kanji},
+	WordCode{"heal", KT_ATTR_MASTER::HealPower}, WordCode{"rebn", KT_ATTR_MASTER::Revived},
+	WordCode{"enre", KT_ATTR_MASTER::Regeneration}, WordCode{"healwi", KT_ATTR_MASTER::HealWithMore},
+	WordCode{"atkwi", KT_ATTR_MASTER::AttackWithMore}, WordCode{"rg", KT_ATTR_MASTER::ReelGuard},
+	WordCode{"hitwi", KT_ATTR_MASTER::HitsWithMore}, WordCode{"healrg", KT_ATTR_MASTER::HealWithGuard},
+	WordCode{"mirc", KT_ATTR_MASTER::Miracle}, WordCode{"pntwi", KT_ATTR_MASTER::PiercingWithMore},
+	WordCode{"rejenwi", KT_ATTR_MASTER::RegenerationWithMore}, WordCode{"ten", KT_ATTR_MASTER::Points}};
 
 constexpr std::array comboKeywords = {WordCode{"atk", MultipliesAttack}, WordCode{"atk_dn", AttackFalls},
 	WordCode{"dfc_dn", DefenceFalls}, WordCode{"dfc_up", DefenceRises}, WordCode{"heal", Heals},

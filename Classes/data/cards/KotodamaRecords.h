@@ -37,8 +37,30 @@ struct KT_ATTR_MASTER
 		ResetRaised = 11,
 	};
 
+	// How its words tell its value.
+	enum ValueKind
+	{
+		Plain = 1,
+		SmallToLarge = 2,
+		Fraction = 3,
+		Level = 4,
+		Kanji = 5,
+		HealPower = 6,
+		Revived = 7,
+		Regeneration = 8,
+		HealWithMore = 9,
+		AttackWithMore = 10,
+		ReelGuard = 11,
+		HitsWithMore = 12,
+		// They say it all by themselves.
+		HealWithGuard = 13,
+		Miracle = 14,
+		PiercingWithMore = 15,
+		RegenerationWithMore = 16,
+		Points = 17,
+	};
+
 	int attrId = 0;
-	// How its value is written, see ValueKind in the texts.
 	int valueKind = 0;
 	Vec2 extraOffset;
 	Vec2 labelOffset;
@@ -78,6 +100,7 @@ struct KOTODAMA_INFO
 	int voiceLength = 0;
 	std::string fileKey;
 	std::string attrListKey;
+	// Whom the battle means with it: one of `BT_EFFECT_INFO`'s kinds of target.
 	int effectType = 0;
 	int targetCode = 0;
 	bool attrFlag = false;

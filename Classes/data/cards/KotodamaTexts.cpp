@@ -20,30 +20,10 @@ enum Mode
 	Detail = 3,
 };
 
-enum ValueKind
-{
-	Plain = 1,
-	SmallToLarge = 2,
-	Fraction = 3,
-	Level = 4,
-	Kanji = 5,
-	HealPower = 6,
-	Revived = 7,
-	Regeneration = 8,
-	HealWithMore = 9,
-	AttackWithMore = 10,
-	ReelGuard = 11,
-	HitsWithMore = 12,
-	Miracle = 14,
-	PiercingWithMore = 15,
-	RegenerationWithMore = 16,
-	Points = 17,
-};
-
 using enum KtAttribute::Extra;
+using enum KT_ATTR_MASTER::ValueKind;
 
 constexpr int healthOfLevel = 20;
-constexpr int attackCategory = 1;
 
 std::string number(int value)
 {
@@ -237,7 +217,7 @@ std::string KotodamaManager::parseKtAttrAsTextByKeyVal(const KT_ATTR_KEY_VAL& at
 												 : "";
 	const ValueText words = valueText(master.valueKind, attribute, mode);
 	std::string text = VantoStringParser::replaceSomeChara(pattern, "vv", words.value) + words.suffix;
-	if(mode != Label && getKtAttrSmallCategory(attribute.attrId) == attackCategory)
+	if(mode != Label && getKtAttrSmallCategory(attribute.attrId) == KT_ATTR_MASTER::Attack)
 		text += targetWords(targetCode);
 	return mode == Detail ? VantoUtil::changeSeparatorToChLine(text, "ch", 1)
 						  : VantoStringParser::removeSomeChara(text, "ch");

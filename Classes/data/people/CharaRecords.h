@@ -13,6 +13,7 @@ struct CHARA_MASTER_BASE_INFO
 	int lvHp = 0;
 	int lvAtk = 0;
 	int lvDfc = 0;
+	// How well it bears the three kinds of attack, from 1 to 4.
 	int defParam1 = 0;
 	int defParam2 = 0;
 	int defParam3 = 0;

@@ -9,7 +9,6 @@
 #include "MasterTable.h"
 #include "QuestManager.h"
 #include "Random.h"
-#include "Saved.h"
 #include "ShopManager.h"
 #include "VantoGameData.h"
 
@@ -19,12 +18,10 @@
 using Debug = GameDebugManager;
 
 namespace {
-const SavedFamily<int> diaryPages("SAVED_KEY_DIARY_STATE");
-const SavedFamily<int> stocks("ITS");
-const SavedFamily<int> events("SAVED_KEY_EVENT_STATE_LIST");
-const SavedFamily<int> tales("RCS");
-const SavedFamily<int> cards("KTI");
-const SavedFamily<int> tutorials("SAKTUTO");
+const SavedFamily<int>& stocks = ItemManager::savedStocks;
+const SavedFamily<int>& events = EventManager::savedEvents;
+const SavedFamily<int>& tales = CreationManager::savedStates;
+const SavedFamily<int>& tutorials = VantoGameData::savedTutorials;
 
 constexpr int firstTool = 100;
 constexpr int lastTool = 159;
@@ -129,7 +126,7 @@ bool GameDebugManager::turnOn(std::string_view name)
 
 void GameDebugManager::debugObtainAllDiary()
 {
-	save(diaryPages, 0, 14, 1);
+	save(ItemManager::savedPages, 0, ItemManager::lastPageOfFirstPart, 1);
 }
 
 void GameDebugManager::debugObtainAllSozai()
@@ -185,7 +182,7 @@ void GameDebugManager::debugObtainAllRecipe()
 void GameDebugManager::debugObtainAllKt()
 {
 	for(const int id : allCards())
-		cards[id] = 1;
+		KotodamaManager::sharedManager().onObtainKotodama(id);
 }
 
 void GameDebugManager::debugClearAllTutorial()

@@ -146,6 +146,7 @@ void VantoGameData::initGameData()
 
 	if(!savedMoney.exists())
 		savedMoney = firstMoney;
+	// Nobody owes anything: what is below zero has only its sign wrong.
 	else if(savedMoney < -1)
 		savedMoney = -std::max(savedMoney.get(), -std::numeric_limits<int>::max());
 	findPlaceInStory();

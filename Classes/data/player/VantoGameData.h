@@ -143,6 +143,8 @@ public:
 	// Those that may appear now in a place of lessons, in the table's order.
 	static std::vector<GAME_TUTORIAL_INFO> getCurrentValidTutorial(int place);
 	static std::map<int, int> getTutorialUnlockTermStr(std::string_view terms);
+	// 1 for each that was read.
+	static const SavedFamily<int> savedTutorials;
 	static void setTutorialReadState(int id);
 	static int getTutorialReadState(int id);
 

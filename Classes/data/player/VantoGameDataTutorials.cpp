@@ -3,7 +3,6 @@
 #include "Lesson.h"
 #include "MasterTable.h"
 #include "QuestManager.h"
-#include "Saved.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
 #include "WordCode.h"
@@ -12,7 +11,6 @@
 
 namespace {
 constexpr std::string_view tablePath = "csv_data/tutorial_unlock_data.vobin";
-const SavedFamily<int> readStates("SAKTUTO");
 
 using enum Lesson::Term;
 constexpr std::array terms = {WordCode{"chp", ChapterTerm}, WordCode{"sc", SceneTerm}, WordCode{"mtg", TaleTerm},
@@ -54,6 +52,8 @@ bool mayAppear(const GAME_TUTORIAL_INFO& tutorial, int sceneCode)
 }
 }
 
+const SavedFamily<int> VantoGameData::savedTutorials("SAKTUTO");
+
 GAME_TUTORIAL_INFO VantoGameData::getTutorialById(int id)
 {
 	for(const MasterRow& row : MasterTable(tablePath))
@@ -92,13 +92,13 @@ std::map<int, int> VantoGameData::getTutorialUnlockTermStr(std::string_view text
 
 void VantoGameData::setTutorialReadState(int id)
 {
-	readStates[id] = 1;
+	savedTutorials[id] = 1;
 }
 
 int VantoGameData::getTutorialReadState(int id)
 {
 	// Only reading saves anything here, so that a damaged value says the same.
-	const Saved<int> state = readStates[id];
+	const Saved<int> state = savedTutorials[id];
 	return state.isDamaged() ? 1 : state.get();
 }
 

@@ -2,13 +2,11 @@
 
 #include "CharaManager.h"
 #include "MasterTable.h"
-#include "Saved.h"
 #include "VantoStringParser.h"
 
 #include <array>
 
 namespace {
-const SavedFamily<int> savedEvents("SAVED_KEY_EVENT_STATE_LIST");
 const SavedFamily<int> savedTalks("SAVED_KEY_TALK_STATE_LIST");
 
 Saved<int> savedAreaTalk(int chapter, int stage, int areaId, int triggerNo)
@@ -17,6 +15,8 @@ Saved<int> savedAreaTalk(int chapter, int stage, int areaId, int triggerNo)
 					  "_" + std::to_string(triggerNo));
 }
 }
+
+const SavedFamily<int> EventManager::savedEvents("SAVED_KEY_EVENT_STATE_LIST");
 
 EventManager& EventManager::sharedManager()
 {

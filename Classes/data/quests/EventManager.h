@@ -2,6 +2,7 @@
 
 #include "Object.h"
 #include "OnDemand.h"
+#include "Saved.h"
 
 #include <string>
 #include <string_view>
@@ -47,6 +48,8 @@ public:
 
 	// One event by its id; or, with a negative id, those of a chapter, or of all with a negative chapter.
 	std::vector<EVENT_INFO> getEventMasterData(int chapter, int eventId) const;
+	// 1 for each that was read.
+	static const SavedFamily<int> savedEvents;
 	static void setEventReadFlag(int eventId);
 	static bool getEventReadFlag(int eventId);
 	int getEventIdFromPrefix(std::string_view fileName) const;

@@ -79,7 +79,6 @@ int lastOpenChapter(int first)
 		++chapter;
 	return chapter - 1;
 }
-
 }
 
 QuestManager& QuestManager::sharedManager()

@@ -7,7 +7,6 @@
 #include "Log.h"
 #include "MasterTable.h"
 #include "QuestManager.h"
-#include "Saved.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
 
@@ -28,8 +27,6 @@ struct TaleCell
 		Special
 	};
 };
-
-const SavedFamily<int> savedStates("RCS");
 
 constexpr std::array tablePaths = {
 	"csv_data/mtg_master.vobin", "csv_data/mtg_master_v2.vobin", "csv_data/mtg_master_v3.vobin"};
@@ -110,6 +107,8 @@ bool isReady(const MTG_UNLOCK_INFO& unlock)
 		   (!unlock.chapter || QuestManager::isStageCleared(unlock.chapter, unlock.stage));
 }
 }
+
+const SavedFamily<int> CreationManager::savedStates("RCS");
 
 CreationManager& CreationManager::sharedManager()
 {

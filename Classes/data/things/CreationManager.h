@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Object.h"
+#include "Saved.h"
 
 #include <map>
 #include <string>
@@ -75,6 +76,8 @@ public:
 	// Of a world line (-1 the current one), with one id or all (0), in one state or any (-1).
 	static std::vector<MTG_INFO> loadMtgMasterData(int worldLine, int mtgId, bool withHints, int state);
 	static MTG_INFO loadSingleMtgInfo(int mtgId);
+	// The states as they are saved.
+	static const SavedFamily<int> savedStates;
 	static int getMtgState(int mtgId);
 	static void setMtgState(int mtgId, int state);
 	static std::map<int, MTG_RECIPE_HINT_INFO> getMtgRecipeHintList(int mtgId);

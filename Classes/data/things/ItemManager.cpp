@@ -1,7 +1,6 @@
 #include "ItemManager.h"
 
 #include "MasterTable.h"
-#include "Saved.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
 
@@ -35,10 +34,6 @@ struct PageCell
 	};
 };
 
-const SavedFamily<int> savedPages("SAVED_KEY_DIARY_STATE");
-// -1 for what was never obtained.
-const SavedFamily<int> savedStocks("ITS", -1);
-
 struct Kind
 {
 	std::string_view letter;
@@ -63,7 +58,7 @@ int kindOf(std::string_view letter)
 
 int savedStock(int itemId)
 {
-	return std::clamp(savedStocks[itemId].get(), -1, ItemManager::stockMaximum);
+	return std::clamp(ItemManager::savedStocks[itemId].get(), -1, ItemManager::stockMaximum);
 }
 
 int currentStock(int itemId)
@@ -72,6 +67,10 @@ int currentStock(int itemId)
 	return item ? item->stock : savedStock(itemId);
 }
 }
+
+const SavedFamily<int> ItemManager::savedPages("SAVED_KEY_DIARY_STATE");
+// -1 for what was never obtained.
+const SavedFamily<int> ItemManager::savedStocks("ITS", -1);
 
 ItemManager& ItemManager::sharedManager()
 {

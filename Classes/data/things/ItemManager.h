@@ -4,6 +4,7 @@
 #include "MasterMap.h"
 #include "Object.h"
 #include "OnDemand.h"
+#include "Saved.h"
 
 #include <string>
 #include <string_view>
@@ -74,6 +75,10 @@ public:
 	static std::string getItemDetailDescFromId(int itemId);
 	static Colour getItemCategoryImageColor(int kind);
 	static std::string getGogyoElemName(int element);
+
+	// The stocks and the pages as they are saved. Whoever writes here has the items loaded anew.
+	static const SavedFamily<int> savedStocks;
+	static const SavedFamily<int> savedPages;
 
 	static void addHarunote(int pageId);
 	static bool isHarunote(int pageId);

@@ -7,6 +7,7 @@
 #include "Saved.h"
 #include "VantoGameData.h"
 #include "VantoUtil.h"
+#include "WordCode.h"
 
 #include <algorithm>
 #include <array>
@@ -43,23 +44,9 @@ struct GoodsCell
 const Saved<std::vector<std::string>> savedOpened("SAVED_KEY_SHOP_INST_OPENED_INFO");
 const SavedFamily<int> savedLevels("SAVED_KEY_SHOP_ITEM_STATE");
 
-struct Kind
-{
-	std::string_view word;
-	int kind = 0;
-};
-
-constexpr std::array kinds = {Kind{"hn", SHOP_ITEM_INFO::Offering}, Kind{"ho", SHOP_ITEM_INFO::IdleRewards},
-	Kind{"reiro", SHOP_ITEM_INFO::Furnace}, Kind{"inst", SHOP_ITEM_INFO::Tools}, Kind{"ad", SHOP_ITEM_INFO::SpeedUp},
-	Kind{"sozai", SHOP_ITEM_INFO::Materials}};
-
-int kindOf(std::string_view word)
-{
-	for(const Kind& row : kinds)
-		if(row.word == word)
-			return row.kind;
-	return 0;
-}
+constexpr std::array kinds = {WordCode{"hn", SHOP_ITEM_INFO::Offering}, WordCode{"ho", SHOP_ITEM_INFO::IdleRewards},
+	WordCode{"reiro", SHOP_ITEM_INFO::Furnace}, WordCode{"inst", SHOP_ITEM_INFO::Tools},
+	WordCode{"ad", SHOP_ITEM_INFO::SpeedUp}, WordCode{"sozai", SHOP_ITEM_INFO::Materials}};
 
 int stateOf(const SHOP_INST_INFO& tool)
 {
@@ -111,7 +98,7 @@ std::vector<SHOP_ITEM_INFO> ShopManager::readGoods()
 			.name = row.text(GoodsCell::Name),
 			.maxLevel = static_cast<int>(levels),
 			.extraText = row.text(GoodsCell::Extra),
-			.kind = kindOf(row.text(GoodsCell::Kind)),
+			.kind = codeOf(kinds, row.text(GoodsCell::Kind)),
 			.desc = row.lines(GoodsCell::Description),
 			.unlockItems = row.text(GoodsCell::Unlocks)});
 		goods.level = std::clamp(getShopItemLevel(goodsId), 0, goods.maxLevel);

@@ -21,8 +21,7 @@ constexpr std::array<std::string_view, 6> resourceFolders = {"", "Images", "Soun
 
 // The player's save, its copies, and the databases of downloaded tables. What stands beside them under the same name
 // with an ending is part of them.
-constexpr std::array<std::string_view, 6> databases = {
-	"svd.db", "svd_temp.db", "svd_new.db", "svd_damaged", "data.db", "idx.db"};
+constexpr std::array<std::string_view, 5> databases = {"svd.db", "svd_new.db", "svd_damaged", "data.db", "idx.db"};
 
 std::set<std::string, std::less<>> fetchedPaths;
 

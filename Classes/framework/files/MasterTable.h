@@ -40,8 +40,7 @@ private:
 };
 
 // A table of the package, walked row by row: for(const MasterRow& row : MasterTable("csv_data/item_master.vobin")). Its
-// width is that of `tableWidths`.
-// An incomplete last row is dropped.
+// width is that of `tableWidths`. An incomplete last row is dropped.
 class MasterTable
 {
 public:

@@ -2,7 +2,6 @@
 
 #include "Fades.h"
 #include "ScreenPlaces.h"
-#include "Stage.h"
 #include "VantoScreenConfig.h"
 #include "ViewHelper.h"
 

@@ -1,6 +1,5 @@
 #include "Fades.h"
 #include "GameViewUtil.h"
-
 #include "ViewHelper.h"
 
 #include <array>

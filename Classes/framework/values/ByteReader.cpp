@@ -1,7 +1,5 @@
 #include "ByteReader.h"
 
-#include <bit>
-
 int32_t ByteReader::i32()
 {
 	uint32_t number = 0;
@@ -12,17 +10,6 @@ int32_t ByteReader::i32()
 		shift += 8;
 	}
 	return static_cast<int32_t>(number);
-}
-
-float ByteReader::f32()
-{
-	return std::bit_cast<float>(i32());
-}
-
-uint8_t ByteReader::u8()
-{
-	const std::string_view byte = bytes(1);
-	return byte.empty() ? 0 : static_cast<uint8_t>(byte[0]);
 }
 
 std::string_view ByteReader::bytes(size_t count)

@@ -13,9 +13,7 @@ public:
 	explicit ByteReader(std::string bytes) : bytes_(std::move(bytes)) {}
 
 	int32_t i32();
-	float f32();
 	float hundredths() { return static_cast<float>(i32() * 0.01); }
-	uint8_t u8();
 	std::string_view bytes(size_t count);
 	// A length, then that many bytes; the text ends at the first zero byte among them.
 	std::string text();
