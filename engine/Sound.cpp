@@ -258,9 +258,13 @@ bool Player::musicPlaying() const
 	return musicStarted_ && !musicPaused_ && (musicLoops_ || now() < musicEnd_);
 }
 
+// In a thread of its own.
 Chunk unpackEffect(const std::string& place)
 {
-	return Chunk(Mix_LoadWAV_RW(SDL_RWFromFile(place.c_str(), "rb"), 1));
+	Chunk chunk(Mix_LoadWAV_RW(SDL_RWFromFile(place.c_str(), "rb"), 1));
+	// What the libraries note about errors would outlive the thread.
+	SDL_TLSCleanup();
+	return chunk;
 }
 
 Mix_Chunk* Player::load(std::string_view path)

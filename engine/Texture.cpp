@@ -238,7 +238,10 @@ Unpacked unpackBeside(const std::string& bytes)
 {
 	constexpr int politeness = 5;
 	setpriority(PRIO_PROCESS, static_cast<id_t>(gettid()), politeness);
-	return unpack(bytes);
+	Unpacked unpacked = unpack(bytes);
+	// What the libraries note about errors would outlive the thread.
+	SDL_TLSCleanup();
+	return unpacked;
 }
 
 int64_t nextLook()
