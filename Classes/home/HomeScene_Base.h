@@ -134,7 +134,7 @@ private:
 	void hideSurroundings();
 	void showSurroundings();
 
-	// The room for offerings, see HomeScene_Offerings.cpp.
+	// The room for offerings, see HomeScene_Base_Offerings.cpp.
 	void drawHounouView();
 	void closeHounouView();
 	void setHnCount(int count);
@@ -148,7 +148,7 @@ private:
 	void hideTimer();
 	void showTimer();
 
-	// The shop of the age, see HomeScene_Shop.cpp.
+	// The shop of the age, see HomeScene_Base_Shop.cpp.
 	void drawShoppingView();
 	void closeShoppingView();
 	void movePurse(Vec2 place);

@@ -2,8 +2,6 @@
 
 #include "SourceText.h"
 
-#include <cctype>
-
 namespace packing {
 namespace {
 namespace fs = std::filesystem;
@@ -58,10 +56,10 @@ void Crafts::read(const fs::path& source, Texts& texts) const
 	{
 		if(!line.starts_with(include))
 			continue;
-		// With `VantoUtil.h` goes `VantoUtilText.cpp`, too, but with `Typeface.h` no `Typefaces.cpp`.
+		// With `VantoUtil.h` goes `VantoUtil_Text.cpp`, too.
 		const std::string name = line.substr(include.size(), line.find('.') - include.size());
 		for(auto file = shared_.lower_bound(name); file != shared_.end() && file->first.starts_with(name); ++file)
-			if(!std::islower(static_cast<unsigned char>(file->first[name.size()])))
+			if(const char next = file->first[name.size()]; next == '.' || next == '_')
 				read(file->second, texts);
 	}
 }

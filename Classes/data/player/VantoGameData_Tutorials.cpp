@@ -101,16 +101,3 @@ int VantoGameData::getTutorialReadState(int id)
 	const Saved<int> state = savedTutorials[id];
 	return state.isDamaged() ? 1 : state.get();
 }
-
-bool isTaught(int lesson)
-{
-	return VantoGameData::getTutorialReadState(lesson) != 0;
-}
-
-int lessonAt(Lesson::Place place, Lesson::Term term, int id)
-{
-	for(const GAME_TUTORIAL_INFO& lesson : VantoGameData::getCurrentValidTutorial(place))
-		if(!term || valueOf(lesson.unlockTerms, term) == id)
-			return lesson.id;
-	return 0;
-}
