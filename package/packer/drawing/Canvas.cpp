@@ -1,6 +1,6 @@
 #include "Canvas.h"
 
-#include "Typeface.h"
+#include "Lettering.h"
 
 #include <algorithm>
 #include <cmath>
@@ -248,21 +248,21 @@ void Canvas::glow(double x, double y, double radius, Paint paint)
 void Canvas::text(
 	std::string_view words, double x, double y, double size, Paint paint, Face face, Paint outline, double outlineWidth)
 {
-	const std::u32string characters = typeface::characters(words);
+	const std::u32string characters = lettering::characters(words);
 	double length = 0;
 	for(const char32_t character : characters)
-		length += typeface::advance(face, character, size);
+		length += lettering::advance(face, character, size);
 	double pen = x - length / 2;
 	cairo_new_path(cairo_);
 	for(const char32_t character : characters)
-		pen += typeface::addCharacter(cairo_, face, character, pen, y + size * baselineBelowMiddle, size);
+		pen += lettering::addCharacter(cairo_, face, character, pen, y + size * baselineBelowMiddle, size);
 	paintWriting(cairo_, paint, outline, outlineWidth);
 }
 
 void Canvas::column(
 	std::string_view words, double x, double y, double size, Paint paint, Face face, Paint outline, double outlineWidth)
 {
-	const std::u32string characters = typeface::characters(words);
+	const std::u32string characters = lettering::characters(words);
 	double middle = y - size * (static_cast<double>(characters.size()) - 1) / 2;
 	cairo_new_path(cairo_);
 	for(const char32_t character : characters)
@@ -276,8 +276,8 @@ void Canvas::column(
 			cairo_translate(cairo_, size * 0.6, -size * 0.6);
 		else if(smallKana.find(character) != std::u32string_view::npos)
 			cairo_translate(cairo_, size * 0.1, -size * 0.1);
-		const double width = typeface::advance(face, character, size);
-		typeface::addCharacter(cairo_, face, character, -width / 2, size * baselineBelowMiddle, size);
+		const double width = lettering::advance(face, character, size);
+		lettering::addCharacter(cairo_, face, character, -width / 2, size * baselineBelowMiddle, size);
 		cairo_set_matrix(cairo_, &before);
 		middle += size;
 	}

@@ -1,6 +1,6 @@
 #include "CharacterBody.h"
 
-#include "Typeface.h"
+#include "Lettering.h"
 
 #include <cmath>
 
@@ -348,8 +348,8 @@ void drawCrest(cairo_t* cairo, std::string_view sign, double x, double y, double
 	cairo_set_line_width(cairo, radius * 0.13);
 	cairo_stroke(cairo);
 	const double size = radius * 1.36;
-	for(const char32_t character : typeface::characters(sign))
-		typeface::addCharacter(cairo, Canvas::Face::Brush, character, x - size / 2, y + size * 0.38, size);
+	for(const char32_t character : lettering::characters(sign))
+		lettering::addCharacter(cairo, Canvas::Face::Brush, character, x - size / 2, y + size * 0.38, size);
 	ink::setPaint(cairo, paint);
 	cairo_fill(cairo);
 }

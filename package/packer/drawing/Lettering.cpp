@@ -1,4 +1,4 @@
-#include "Typeface.h"
+#include "Lettering.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
@@ -130,7 +130,7 @@ int cubicTo(const FT_Vector* first, const FT_Vector* second, const FT_Vector* to
 constexpr FT_Outline_Funcs walk = {moveTo, lineTo, conicTo, cubicTo, 0, 0};
 }
 
-double typeface::addCharacter(cairo_t* cairo, Canvas::Face face, char32_t character, double x, double y, double size)
+double lettering::addCharacter(cairo_t* cairo, Canvas::Face face, char32_t character, double x, double y, double size)
 {
 	const FT_Face found = faces().load(face, character);
 	if(!found)
@@ -143,13 +143,13 @@ double typeface::addCharacter(cairo_t* cairo, Canvas::Face face, char32_t charac
 	return found->glyph->advance.x * unit;
 }
 
-double typeface::advance(Canvas::Face face, char32_t character, double size)
+double lettering::advance(Canvas::Face face, char32_t character, double size)
 {
 	const FT_Face found = faces().load(face, character);
 	return found ? found->glyph->advance.x * size / found->units_per_EM : size / 2;
 }
 
-std::u32string typeface::characters(std::string_view words)
+std::u32string lettering::characters(std::string_view words)
 {
 	std::u32string result;
 	for(size_t i = 0; i < words.size();)

@@ -1,5 +1,5 @@
-#include "DamagedSave.h"
 #include "AppDelegate.h"
+#include "DamagedSave.h"
 #include "Log.h"
 #include "PlayedGame.h"
 #include "QuestManager.h"
