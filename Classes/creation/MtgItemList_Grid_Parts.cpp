@@ -71,7 +71,7 @@ void MtgItemList_Grid_Parts::reDrawInfo(int itemId, GridItemState state)
 	setVisible(itemId != 0);
 	if(!itemId)
 		return;
-	draw(itemId, state.isPossible);
+	drawContent(itemId, state.isPossible);
 	selected_->setVisible(state.isSelected);
 	shade_->setVisible(!state.isPossible);
 }
@@ -189,7 +189,7 @@ bool MtgItemList_Grid_Parts_Inst::init(const Options& options)
 	return true;
 }
 
-void MtgItemList_Grid_Parts_Inst::draw(int itemId, bool isPossible)
+void MtgItemList_Grid_Parts_Inst::drawContent(int itemId, bool isPossible)
 {
 	const ITEM_INFO& item = ItemManager::getItemInfo(itemId);
 	picture_->reDrawIcon(itemId);
@@ -242,7 +242,7 @@ bool MtgItemList_Grid_Parts_Food::init()
 	return true;
 }
 
-void MtgItemList_Grid_Parts_Food::draw(int foodId, bool)
+void MtgItemList_Grid_Parts_Food::drawContent(int foodId, bool)
 {
 	// By how many kinds of charms it costs: where the first stands, how far apart they are, and the gap to the count.
 	struct Row

@@ -44,7 +44,7 @@ protected:
 	// What every cell has below and above its own things.
 	void build(Size size, const Ref<RedrawnIcon>& icon, Vec2 iconPlace);
 	void finish(Vec2 selectedMark);
-	virtual void draw(int itemId, bool isPossible) = 0;
+	virtual void drawContent(int itemId, bool isPossible) = 0;
 	Size size() const { return size_; }
 
 private:
@@ -83,7 +83,7 @@ public:
 	bool init(const Options& options);
 
 private:
-	void draw(int itemId, bool isPossible) override;
+	void drawContent(int itemId, bool isPossible) override;
 
 	MtgItemIcon* picture_ = nullptr;
 	Label* name_ = nullptr;
@@ -103,7 +103,7 @@ public:
 	bool init();
 
 private:
-	void draw(int foodId, bool isPossible) override;
+	void drawContent(int foodId, bool isPossible) override;
 
 	FoodItemIcon* picture_ = nullptr;
 	Label* name_ = nullptr;

@@ -22,11 +22,11 @@ enum Layer
 
 bool MtgJingleAnimView::init(const Options& options)
 {
-	after(1.2f, [this, options] { draw(options); });
+	after(1.2f, [this, options] { drawCard(options); });
 	return true;
 }
 
-void MtgJingleAnimView::draw(const Options& options)
+void MtgJingleAnimView::drawCard(const Options& options)
 {
 	const float top = ScreenPlaces::getScreenTop();
 	reveal({.picture = strip, .size = {stripWidth, top}, .origin = {-1, top}, .colour = black, .z = StripZ});

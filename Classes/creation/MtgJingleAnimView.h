@@ -23,6 +23,6 @@ public:
 	bool init(const Options& options);
 
 private:
-	void draw(const Options& options);
+	void drawCard(const Options& options);
 	void writeDown(std::string_view text, Vec2 middle, float scale, float delay);
 };

@@ -160,30 +160,31 @@ void SelectQuestGotoDialog::moveCursor(bool isAnimated)
 
 int SelectQuestGotoDialog::cost() const
 {
-	return stage().progress == QUEST_STAGE_INFO::Cleared ? 0 : stage().spCost;
+	return chosenStage().progress == QUEST_STAGE_INFO::Cleared ? 0 : chosenStage().spCost;
 }
 
 bool SelectQuestGotoDialog::isSavedPoint() const
 {
 	const std::vector<int> point = QuestManager::sharedManager().quest.getContinuePointAllInfo();
-	return !point.empty() && point[0] == chapter_ && point[1] == stage().stageId;
+	return !point.empty() && point[0] == chapter_ && point[1] == chosenStage().stageId;
 }
 
 void SelectQuestGotoDialog::reDrawInfo(bool isAnimated)
 {
-	const bool isCleared = stage().progress == QUEST_STAGE_INFO::Cleared;
-	const int danger = stage().isQuest ? stage().dangerLevel : 0;
+	const QUEST_STAGE_INFO& stage = chosenStage();
+	const bool isCleared = stage.progress == QUEST_STAGE_INFO::Cleared;
+	const int danger = stage.isQuest ? stage.dangerLevel : 0;
 	condition_ = {};
 	if(isCleared)
-		condition_.note = stage().isQuest ? "クリア済みです。" : "閲覧済みです。";
-	else if(!stage().conditionCode.empty())
-		condition_ = EntryCondition::of(stage(), chapter_);
-	else if(!stage().isQuest)
+		condition_.note = stage.isQuest ? "クリア済みです。" : "閲覧済みです。";
+	else if(!stage.conditionCode.empty())
+		condition_ = EntryCondition::of(stage, chapter_);
+	else if(!stage.isQuest)
 		condition_.note = "※戦闘はありません";
 
 	note_->setText(condition_.note);
-	title_->setText(episodeName(stage(), static_cast<int>(stages_.size()), EpisodeStyle::Dialog) +
-					(stage().isQuest ? "に挑みますか？" : "を閲覧しますか？"));
+	title_->setText(episodeName(stage, static_cast<int>(stages_.size()), EpisodeStyle::Dialog) +
+					(stage.isQuest ? "に挑みますか？" : "を閲覧しますか？"));
 	danger_->setText(danger ? "危険度 : " + std::to_string(danger) : "危険度 : 無");
 	danger_->setColour(danger ? Colour{255, 128, 128} : Colour{128, 255, 128});
 	cost_->setText("消費霊力 : " + std::to_string(cost()));
@@ -218,7 +219,7 @@ void SelectQuestGotoDialog::reDrawPrizeInfo()
 	constexpr float rowHeight = 25;
 	materials_->removeAllChildren();
 	if(VantoGameData::getCurrentWorldLine() == WorldLine::Kyoto || chapter_ > lastChapterWithMaterials ||
-		!stage().isQuest)
+		!chosenStage().isQuest)
 		return;
 	putInto(*materials_, {
 							 {.picture = "Images/common/common_white_rect_no_edge_h.png",
@@ -236,7 +237,8 @@ void SelectQuestGotoDialog::reDrawPrizeInfo()
 						 });
 	float y = top_ + 104;
 	size_t count = 0;
-	for(const auto& [itemId, weight] : QuestStageFiles::loadStageConfgData(chapter_, stage().stageId).treasureWeights)
+	for(const auto& [itemId, weight] :
+		QuestStageFiles::loadStageConfgData(chapter_, chosenStage().stageId).treasureWeights)
 	{
 		if(count++ == shown)
 			break;
@@ -275,7 +277,7 @@ void SelectQuestGotoDialog::onExec(bool isContinue)
 	if(!condition_.refusal.empty())
 		return refuse();
 	// What it buys is saved with the price; the picture follows.
-	price.pay([&] { tell(agreed, Choice{stage(), isContinue}); });
+	price.pay([&] { tell(agreed, Choice{chosenStage(), isContinue}); });
 	money_->updateMoneyWithEft(0);
 	for(const auto& button : all<CommonJewelButton>())
 		button->enableButton(false);

@@ -28,7 +28,7 @@ public:
 		int chapterId = 0;
 	};
 	bool init(const Options& options);
-	const QUEST_STAGE_INFO& stage() const { return stages_[index_]; }
+	const QUEST_STAGE_INFO& chosenStage() const { return stages_[index_]; }
 	// Of the button that leads into the stage.
 	Vec2 placeOfStart() const;
 

@@ -73,7 +73,7 @@ void QuestBottomDeck_ActCountButton::enterFrom(Vec2 start)
 		this, delay, action::easeInOut(action::moveTo(slideSeconds, ViewHelper::getScalePos(place_.x, place_.y)), 2));
 }
 
-void QuestBottomDeck_ActCountButton::hold(bool isHeld)
+void QuestBottomDeck_ActCountButton::setHeld(bool isHeld)
 {
 	if(!jewel_)
 		return;

@@ -30,12 +30,12 @@ public:
 	void enterFrom(Vec2 start);
 
 	// An empty place doesn't answer.
-	void onButtonGrabbed() { hold(true); }
-	void onButtonReleased() { hold(false); }
+	void onButtonGrabbed() { setHeld(true); }
+	void onButtonReleased() { setHeld(false); }
 	void onButtonPressed();
 
 private:
-	void hold(bool isHeld);
+	void setHeld(bool isHeld);
 
 	int index_ = 1;
 	int count_ = 0;

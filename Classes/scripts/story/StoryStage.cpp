@@ -125,7 +125,7 @@ void StoryStage::waitFor(Node* node, float seconds)
 	animate(node, action::wait(seconds));
 }
 
-void StoryStage::put(const Ref<Node>& node, int tag, Vec2 place, int appearance, int z)
+void StoryStage::addToStage(const Ref<Node>& node, int tag, Vec2 place, int appearance, int z)
 {
 	ViewHelper::setCenter(node.get(), place.x, place.y);
 	objects_->add(node, z ? z : Node::ownZ, tag ? tag : Node::noTag);
@@ -166,7 +166,7 @@ void StoryStage::parseImage(ScriptArguments& arguments)
 		picture->setPicture(path);
 	ViewHelper::setScale(picture.get(), size.width, size.height);
 	if(!old)
-		return put(picture, tag, place, appearance, z);
+		return addToStage(picture, tag, place, appearance, z);
 	ViewHelper::setCenter(old, place.x, place.y);
 	standing(old).baseScale = old->scale();
 	if(z)

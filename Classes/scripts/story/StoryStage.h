@@ -60,7 +60,7 @@ private:
 	// Begun now; until it has ended the page waits.
 	void animate(Node* node, ActionPtr action);
 	void waitFor(Node* node, float seconds);
-	void put(const Ref<Node>& node, int tag, Vec2 place, int appearance, int z);
+	void addToStage(const Ref<Node>& node, int tag, Vec2 place, int appearance, int z);
 	template <class T>
 	void putWindow(ScriptArguments& arguments, int firstId);
 

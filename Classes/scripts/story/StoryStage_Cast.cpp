@@ -49,7 +49,7 @@ void StoryStage::parseChara(ScriptArguments& arguments)
 	const int appearance = arguments.number();
 	const bool blinks = arguments.flag();
 	const auto view = create<EventFullCharaView>({.charaId = charaId, .sizeCoef = size, .autoBlink = blinks});
-	put(view, charaId + characterTag, place, appearance, arguments.number());
+	addToStage(view, charaId + characterTag, place, appearance, arguments.number());
 }
 
 template <class T>
@@ -61,7 +61,7 @@ void StoryStage::putWindow(ScriptArguments& arguments, int firstId)
 	const int appearance = arguments.number();
 	const int z = arguments.number();
 	const auto view = create<T>({.charaId = id - firstId, .posType = arguments.number(), .scale = scale});
-	put(view, id + characterTag, place, appearance, z);
+	addToStage(view, id + characterTag, place, appearance, z);
 }
 
 void StoryStage::parseCutInChara(ScriptArguments& arguments)
@@ -92,7 +92,7 @@ void StoryStage::parseEnemy(ScriptArguments& arguments)
 	enemy->setScale(enemy->scale().x * scale, enemy->scale().y * scale);
 	// It is transparent until a command shows it.
 	constexpr int asItIs = -1;
-	put(enemy, tag, place, asItIs, z);
+	addToStage(enemy, tag, place, asItIs, z);
 }
 
 // --- Faces

@@ -104,7 +104,7 @@ unsigned TextEventView::reasonsToWait() const
 
 void TextEventView::playNext()
 {
-	if(ended())
+	if(reasons_ & Ended)
 		return;
 	wait(PageTurns);
 	while(nextPage_ < story_.pages.size())

@@ -39,7 +39,6 @@ public:
 	// The music that keeps playing into the next scene; 0 is none.
 	int keptMusic() const { return keptMusic_; }
 	const STORY_FILE& story() const { return story_; }
-	bool ended() const { return reasons_ & Ended; }
 
 private:
 	static const ScriptAct<TextEventView> acts[23];

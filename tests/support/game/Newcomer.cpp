@@ -248,7 +248,7 @@ void Newcomer::goOn()
 
 void Newcomer::chooseInDialog(const SelectQuestGotoDialog& dialog)
 {
-	const QUEST_STAGE_INFO& stage = dialog.stage();
+	const QUEST_STAGE_INFO& stage = dialog.chosenStage();
 	const bool isOnErrand = std::exchange(errand_, 0) != 0;
 	isTurnedAway_ = VantoGameData::getGameMoney() < stage.spCost ||
 					!EntryCondition::of(stage, VantoGameData::getSelectedChapId()).refusal.empty();
