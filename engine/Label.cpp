@@ -78,10 +78,19 @@ void Label::setText(std::string_view text)
 	if(text == text_)
 		return;
 	text_ = text;
+	if(wholeFit_)
+		setFit(*std::exchange(wholeFit_, {}));
 	for(size_t i = children().size(); i > 0; i--)
 		if(dynamic_cast<Letter*>(children()[i - 1].get()))
 			children()[i - 1]->remove();
 	readText();
+}
+
+void Label::shrink(float factor)
+{
+	if(!wholeFit_)
+		wholeFit_ = fit();
+	setFit(fit() * factor);
 }
 
 void Label::readText()

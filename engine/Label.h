@@ -3,6 +3,7 @@
 #include "Node.h"
 #include "TextRun.h"
 
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -28,6 +29,8 @@ public:
 
 	void setText(std::string_view text);
 	const std::string& text() const { return text_; }
+	// So that this text stays in its room: the next one is as large as before.
+	void shrink(float factor);
 	// The number of characters, blanks and line breaks among them.
 	int length() const;
 	void setFontSize(float size);
@@ -80,4 +83,6 @@ private:
 	float fontSize_ = 0;
 	float lineHeight_ = 0;
 	Size box_;
+	// From before this text was shrunk.
+	std::optional<Vec2> wholeFit_;
 };

@@ -7,10 +7,6 @@
 #include "KotodamaManager.h"
 #include "ViewHelper.h"
 
-namespace {
-constexpr float wordScale = 0.65f;
-}
-
 // --- One card
 
 bool BonusResultView_KtDic_Parts::init()
@@ -22,7 +18,7 @@ bool BonusResultView_KtDic_Parts::init()
 	icon_->addBgRect();
 	word_ = put<Label>({.text = " ",
 		.font = "app_fonts/player_kt_font.fnt",
-		.fontScale = wordScale,
+		.fontScale = 0.65f,
 		.origin = {60, 35},
 		.anchor = {0, 0.5f}});
 	put({.view = create<CommonJewelButton>({.size = 55, .name = "detail", .onPress = [this] { onButton(); }}),
@@ -35,7 +31,6 @@ void BonusResultView_KtDic_Parts::reDrawObj(int ktId)
 	objId = ktId;
 	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId);
 	word_->setText(card.ktText);
-	ViewHelper::changeBMLabelScale(word_, wordScale);
 	ViewHelper::fitIntoWidth(word_, 192);
 	icon_->reDrawKtAttrIcon(card.attr, card.targetCode);
 	icon_->getBgRect()->setColour(KotodamaManager::getKotodamaCategoryColor(card.category, 0));

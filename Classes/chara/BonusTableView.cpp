@@ -84,7 +84,6 @@ void BonusTableView_Parts::reDrawObj(int id)
 	const BONUS_MASTER_DATA& bonus = list_->bonusOf(id);
 	const bool isObtained = bonus.isObtained();
 	caption_->setText("「" + bonus.label + "」を習得する");
-	caption_->setFit({1, 1});
 	ViewHelper::fitIntoWidth(caption_, 230);
 	price_->setText("x" + VantoUtil::createCommaSepartedNumberString(bonus.price));
 	for(Node* pattern : patterns_)

@@ -12,7 +12,6 @@ constexpr Size panel = {320, KtListView_CurrentCharaEquip::height};
 // The large faint name stands beside the words of the cards.
 constexpr float wordsX = 110;
 constexpr float nameX = 316;
-constexpr float nameScale = 1.2f;
 constexpr float nameRoom = 46;
 }
 
@@ -44,7 +43,7 @@ void KtListView_CurrentCharaEquip::addCards()
 	cardLayer_ = add(ViewHelper::createBaseLayer());
 	name_ = cardLayer_->put<Label>({.text = " ",
 		.font = fonts::styled,
-		.fontScale = nameScale,
+		.fontScale = 1.2f,
 		.align = Align::Right,
 		.origin = {nameX, panel.height / 2},
 		.anchor = {1, 0.5f},
@@ -83,7 +82,6 @@ void KtListView_CurrentCharaEquip::reDrawChara(int charaId)
 	face_->setAllColor({200, 200, 200});
 	name_->setText(CharaManager::getCharaNameFromId(charaId) + "\nLv" +
 				   std::to_string(CharaManager::sharedManager().getCharaBaseInfo(charaId).loveLevel));
-	ViewHelper::changeBMLabelScale(name_, nameScale);
 	ViewHelper::fitIntoWidth(name_, nameRoom);
 	reDrawInfo();
 	setOpacity(0);

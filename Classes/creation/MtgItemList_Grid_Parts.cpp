@@ -213,7 +213,6 @@ void MtgItemList_Grid_Parts_Inst::drawContent(int itemId, bool isPossible)
 		constexpr float room = 20;
 		constexpr float gap = 5;
 		label->setText(std::to_string(number));
-		label->setFit({1, 1});
 		ViewHelper::fitIntoWidth(label, room);
 		ViewHelper::setCenter(label, x, 44);
 		ViewHelper::setCenter(icon, ViewHelper::getCenterizeLabelLeftX(label) - gap, 44);

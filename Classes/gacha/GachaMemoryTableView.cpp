@@ -35,7 +35,6 @@ void GachaMemoryTableView_Parts::reDrawObj(int memoryId)
 	unread_->setVisible(memory.state != GACHA_INFO::StoryRead);
 	name_->setText(memory.title);
 	caption_->setText("「" + memory.sceneText + "」\n　光景が見える" + (memory.isRare ? "希少な" : "") + "欠片");
-	caption_->setFit({1, 1});
 	ViewHelper::fitIntoWidth(name_, room);
 	ViewHelper::fitIntoWidth(caption_, room);
 }

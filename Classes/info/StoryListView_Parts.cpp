@@ -27,7 +27,6 @@ void StoryListView_Parts::reDrawInfo(const EVENT_INFO& story)
 {
 	isRead_ = story.isRead;
 	title_->setText(isRead_ ? story.title : "？？？？？？");
-	title_->setFit({1, 1});
 	ViewHelper::fitIntoWidth(title_, size.width - 24);
 }
 

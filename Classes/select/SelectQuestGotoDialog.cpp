@@ -188,7 +188,6 @@ void SelectQuestGotoDialog::reDrawInfo(bool isAnimated)
 	danger_->setText(danger ? "危険度 : " + std::to_string(danger) : "危険度 : 無");
 	danger_->setColour(danger ? Colour{255, 128, 128} : Colour{128, 255, 128});
 	cost_->setText("消費霊力 : " + std::to_string(cost()));
-	title_->setScale(1);
 	ViewHelper::fitIntoWidth(title_, 264);
 	placeTexts(!condition_.note.empty());
 	clearedMark_->setVisible(isCleared);

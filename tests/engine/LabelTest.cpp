@@ -109,6 +109,17 @@ TEST_F(Labels, LettersAreNodes)
 	EXPECT_NE(text->letter(0), nullptr);
 }
 
+TEST_F(Labels, AShortTextIsLargeAgainAfterALongOne)
+{
+	const Ref<Label> text = label("この枠には収まりきらない長い題名", 20);
+	text->setFit({0.8f, 0.8f});
+	text->shrink(0.5f);
+	text->shrink(0.5f);
+	EXPECT_EQ(text->fit(), (Vec2{0.2f, 0.2f}));
+	text->setText("鶏");
+	EXPECT_EQ(text->fit(), (Vec2{0.8f, 0.8f}));
+}
+
 TEST_F(Labels, AColumnsCommaStandsAtTheUpperRight)
 {
 	const auto placeOf = [&](const char* text, int index) {

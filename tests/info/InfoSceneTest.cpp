@@ -6,7 +6,6 @@
 #include "QuestManager.h"
 #include "SimpleDialogYesNoView.h"
 #include "StoryListView.h"
-#include "StoryListView_Parts.h"
 
 #include <gtest/gtest.h>
 
@@ -119,17 +118,5 @@ TEST(DiaryMenu, ShowsWhatWasNeverHeldNowhere)
 	ASSERT_TRUE(game.tapOn("ル"));
 	game.wait(1);
 	EXPECT_TRUE(game.shows("ゾルム語りは"));
-}
-
-TEST(DiaryMenu, WritesAShortTitleLargeAgainAfterALongOne)
-{
-	PlayedGame game(PlayedGame::Player::Known, {.window = {640, 960}});
-	const auto row = create<StoryListView_Parts>({.size = {160, 44}});
-	const Ref<Label> title = row->all<Label>().front();
-	const float usual = title->fit().x;
-	row->reDrawInfo({.title = "この枠には収まりきらない長い題名", .isRead = true});
-	EXPECT_LT(title->fit().x, usual);
-	row->reDrawInfo({.title = "鶏、鳴く", .isRead = true});
-	EXPECT_EQ(title->fit().x, usual);
 }
 }

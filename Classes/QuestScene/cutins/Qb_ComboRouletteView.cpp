@@ -29,7 +29,6 @@ constexpr float speed = 7;
 // Downward, a little to the left: 105 degrees below the horizontal.
 constexpr Vec2 direction = {-0.25881905f, -0.9659258f};
 constexpr float lineTilt = -75;
-constexpr float nameScale = 0.9f;
 constexpr Colour learntColour = {255, 200, 255};
 }
 
@@ -62,7 +61,7 @@ bool Qb_ComboRouletteView_Cell::init()
 	put({.view = icon, .centre = {size.width * 0.45f, middle.y}});
 	names_ = put<Label>({.text = " ",
 		.font = fonts::styled,
-		.fontScale = nameScale,
+		.fontScale = 0.9f,
 		.origin = {188, middle.y},
 		.anchor = {0, 0.5f},
 		.colour = black});
@@ -99,7 +98,6 @@ void Qb_ComboRouletteView_Cell::reDrawComboInfo(int comboId)
 		KotodamaManager::getKotodamaCategoryColor(isSupport ? KOTODAMA_INFO::Support : KOTODAMA_INFO::Attack, 0));
 	effect_->setText(cards.parseKtAttrAsTextByKeyVal(combo.effect, 1, 1));
 	names_->setText(VantoUtil::joinArray(CharaManager::getCharaNames(members), "＆"));
-	ViewHelper::changeBMLabelScale(names_, nameScale);
 	ViewHelper::fitIntoWidth(names_, 118);
 }
 

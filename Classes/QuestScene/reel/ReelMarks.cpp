@@ -16,7 +16,6 @@ constexpr std::string_view sunkFont = "app_fonts/mincho_sink_font.fnt";
 constexpr Colour coinColour = {230, 100, 230};
 constexpr Colour usedColour = {128, 128, 128};
 constexpr Colour effectTextColour = {255, 255, 220};
-constexpr float textScale = 0.8f;
 }
 
 // --- The stops that are left
@@ -163,7 +162,7 @@ bool Qb_ReelAttrView::init(const Options& options)
 	{
 		text_ = put<Label>({.text = " ",
 			.font = "app_fonts/reel_attr_font.fnt",
-			.fontScale = textScale,
+			.fontScale = 0.8f,
 			.centre = {11 + master.labelOffset.x, 3.3f + master.labelOffset.y}});
 	}
 	resetDebuff();
@@ -175,7 +174,6 @@ void Qb_ReelAttrView::showEffect(const KT_ATTR_KEY_VAL& attr)
 	// A wider one, "1.5倍", would lie on the price.
 	constexpr float room = 24;
 	text_->setText(KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(attr, targetCode_, 1));
-	ViewHelper::changeBMLabelScale(text_, textScale);
 	ViewHelper::fitIntoWidth(text_, room);
 }
 

@@ -34,8 +34,8 @@ std::string_view readableStyle(std::string_view font, float factor)
 
 void shrink(Node* node, float shown, float room)
 {
-	if(shown > room)
-		node->setFit(node->fit() * (room / shown));
+	if(auto* text = dynamic_cast<Label*>(node); text && shown > room)
+		text->shrink(room / shown);
 }
 }
 

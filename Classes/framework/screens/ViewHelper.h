@@ -16,10 +16,10 @@ public:
 	static void setOrigin(Node* node, float x, float y, bool keepAnchor = false);
 	static void setSizeOriginFit(Node* node, Size size);
 	static void setContentSize(Node* node, float width, float height);
-	// Shown that large, by its scale.
+	// Shown that large, by its fit.
 	static void setScale(Node* node, float width, float height);
 	static void setContentSizeAndScale(Node* node, float width, float height);
-	// Shrinks what is wider than that, such as a text that must stay in its window.
+	// Shrinks a text that is wider or higher than its room. The label's next text is as large as before.
 	static void fitIntoWidth(Node* node, float width);
 	static void fitIntoHeight(Node* node, float height);
 	static Vec2 getScalePos(float x, float y);

@@ -75,7 +75,6 @@ bool CommonMoneyWindow::init()
 			.tag = OrbError,
 			.z = OrbError},
 	});
-	amountFit_ = child(MoneyAmount)->fit();
 	tweakNijiPos();
 	updateMoney();
 	updatePItem();
@@ -99,7 +98,6 @@ void CommonMoneyWindow::updateMoney()
 	amount->setText(VantoUtil::createCommaSepartedNumberString(money));
 	const Layout& layout = layoutOf(money);
 	// Many digits begin beside the coin.
-	amount->setFit(amountFit_);
 	if(layout.lineWidth > width)
 		ViewHelper::fitIntoWidth(amount, 2 * (labelX + layout.labelShift - coinEdge));
 	if(layout.digits == digits_)

@@ -12,7 +12,6 @@ bool KtCardLine::init(const Options& options)
 	brightening_ = options.brightening;
 	room_ = options.room;
 	effectRoom_ = options.room - (options.effect.x - options.word.x);
-	wordScale_ = options.wordScale;
 	costCaption_ = options.costCaption;
 	hold("Images/kt_attr_icons/kt_attr_icons.plist");
 
@@ -46,10 +45,8 @@ void KtCardLine::reDrawKt(int ktId)
 	icon_->reDrawKtAttrIcon(card.attr, card.targetCode);
 	icon_->getBgRect()->setColour(KotodamaManager::getKotodamaCategoryColor(card.category, brightening_));
 	word_->setText(card.ktText);
-	ViewHelper::changeBMLabelScale(word_, wordScale_);
 	ViewHelper::fitIntoWidth(word_, room_);
 	cost_->setText(costCaption_ + std::to_string(card.cost));
 	effect_->setText(KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(card.attr, card.targetCode, 2));
-	effect_->setFit({1, 1});
 	ViewHelper::fitIntoWidth(effect_, effectRoom_);
 }

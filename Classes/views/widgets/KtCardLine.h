@@ -42,7 +42,6 @@ private:
 	int brightening_ = 0;
 	float room_ = 0;
 	float effectRoom_ = 0;
-	float wordScale_ = 1;
 	std::string costCaption_;
 	CommonKtAttrIcon* icon_ = nullptr;
 	Label* word_ = nullptr;
