@@ -47,7 +47,7 @@ void CreationExecAnim_KtDetail::drawButtons()
 // The glow behind the button swells from time to time, as long as the button is there.
 void CreationExecAnim_KtDetail::invite()
 {
-	GlowPulse{.from = 1, .to = 2.4f}.run(glow_, {1, 1});
+	GlowPulse{.from = 1, .to = 2.4f}.run(glow_);
 	after(1.6f, [this] { invite(); });
 }
 

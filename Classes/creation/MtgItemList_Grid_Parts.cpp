@@ -52,7 +52,6 @@ void MtgItemList_Grid_Parts::build(Size size, const Ref<RedrawnIcon>& icon, Vec2
 	icon_ = put({.view = icon, .centre = iconPlace});
 	shade_ = put({.picture = glowPicture, .size = size, .centre = middle, .colour = black});
 	frame_ = put({.picture = "Images/creation/mtg_item_cell/mtg_item_parts_frame.png", .size = size, .centre = middle});
-	iconScale_ = icon_->scale();
 	iconRest_ = icon_->position();
 }
 
@@ -102,13 +101,13 @@ void MtgItemList_Grid_Parts::execAnim(float delay)
 void MtgItemList_Grid_Parts::onButtonGrabbed()
 {
 	fadeIn(glow_, {.seconds = 0.1f});
-	icon_->run(action::scaleTo(0.1f, iconScale_.x * 1.1f, iconScale_.y * 1.1f));
+	icon_->run(action::scaleTo(0.1f, 1.1f, 1.1f));
 }
 
 void MtgItemList_Grid_Parts::onButtonReleased()
 {
 	fadeOut(glow_, {.seconds = 0.1f});
-	icon_->run(action::scaleTo(0.1f, iconScale_.x, iconScale_.y));
+	icon_->run(action::scaleTo(0.1f, 1, 1));
 }
 
 void MtgItemList_Grid_Parts::onButtonPressed()

@@ -57,7 +57,6 @@ private:
 	Node* shade_ = nullptr;
 	Node* frame_ = nullptr;
 	Node* selected_ = nullptr;
-	Vec2 iconScale_;
 	Vec2 iconRest_;
 };
 

@@ -284,10 +284,9 @@ bool HomeSdCharaHnInstAnimView::init(const Options& options)
 		{.frame = StaticEffects::getEftImagePath(5), .size = {60, 60}, .centre = middle},
 		{.view = icon, .centre = middle},
 	});
-	const Vec2 base = scale();
 	setOpacity(0);
-	setScale(base.x * 1.5f, base.y * 1.5f);
-	GameViewUtil::execFadeAndScaleAnim(this, 0.1f, true, base);
+	setScale(1.5f);
+	GameViewUtil::execFadeAndScaleAnim(this, 0.1f, true, {1, 1});
 	fadeAway(this, {.delay = 0.2f});
 	return true;
 }

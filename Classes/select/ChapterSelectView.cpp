@@ -76,7 +76,7 @@ void ChapterSelectView_Parts::setPos(Vec2 place)
 void ChapterSelectView_Parts::onSelected()
 {
 	if(idNumber_ < firstLink)
-		GameViewUtil::execFadeAndScaleAnim(title_, 0.5f, false, title_->scale() * 1.3f);
+		GameViewUtil::execFadeAndScaleAnim(title_, 0.5f, false, {1.3f, 1.3f});
 	else
 		title_->run(GameViewUtil::createColorAnimSequence(0.3f, 0.3f, {255, 200, 255}, linkColour, 0));
 }

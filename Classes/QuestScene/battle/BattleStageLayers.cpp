@@ -93,11 +93,10 @@ void QuestBattleCount::updateBattleCountData(float delay, int current, int total
 		count_->setColour({255, 0, 0});
 	for(Label* label : {word_, count_})
 	{
-		const Vec2 scale = label->scale();
 		label->setVisible(true);
 		label->setOpacity(0);
-		label->setScale(scale.x * 3, scale.y * 3);
-		runAfter(label, delay + 0.2f, GameViewUtil::createFadeAndScaleAnim(0.2f, true, scale));
+		label->setScale(3);
+		runAfter(label, delay + 0.2f, GameViewUtil::createFadeAndScaleAnim(0.2f, true, {1, 1}));
 	}
 	CommonEffectCreator::createCE_HugeParticle_Rect(
 		this, {170, BattleCalc::getBattleAreaTopY() - 40}, 0.5f, {0.5f, 0.5f}, black, delay);

@@ -32,7 +32,6 @@ bool QbDeck_CharaView::init(const Options& options)
 		{.frame = "bt_face_" + prefix + ".png", .size = {70, 22}, .origin = {35, 38}, .opacity = 230, .z = 3},
 		{.frame = "qb_deck_hp_bg.png", .size = {60, 7}, .origin = {51, 19}, .colour = {200, 200, 200}, .z = 4}});
 	bar_ = put<Sprite>({.frame = "qb_deck_hp.png", .size = {60, 7}, .origin = {51, 19}, .z = 4});
-	barScale_ = bar_->scale();
 	line_ = put({.frame = "qb_deck_window_hp_line.png", .size = {70, 10}, .centre = {80, 19}, .z = 5});
 	hpLabel_ = put<Label>({.text = " ", .font = numbers, .fontScale = 0.65f, .centre = {85, 30}, .z = numberZ});
 	maxLabel_ = put<Label>({.text = " ", .font = numbers, .fontScale = 0.65f, .centre = {111, 22.5f}, .z = numberZ});
@@ -69,7 +68,7 @@ void QbDeck_CharaView::reDraw()
 		return;
 	hpLabel_->setText(std::to_string(fighter_->hp));
 	const float share = static_cast<float>(fighter_->hp) / static_cast<float>(fighter_->maxHp);
-	bar_->run(action::scaleTo(0.2f, barScale_.x * std::min(share, 1.0f), barScale_.y));
+	bar_->run(action::scaleTo(0.2f, std::min(share, 1.0f), 1));
 	bar_->run(action::sequence(action::tintTo(0.1f, {180, 30, 30}), action::tintTo(0.1f, {128, 255, 64})));
 	if(before >= 0)
 		flashWindow(fighter_->hp > before ? Colour{200, 200, 255} : Colour{255, 0, 0});
@@ -100,9 +99,8 @@ void QbDeck_CharaView::onCharaAtk_Finish(float delay)
 void QbDeck_CharaView::showDeath()
 {
 	deadMark_ = put({.frame = "qb_deck_dead_icon.png", .size = {90, 45}, .centre = {85, 25}, .opacity = 0, .z = 12});
-	const Vec2 scale = deadMark_->scale();
-	deadMark_->setScale(scale.x * 2, scale.y * 2);
-	GameViewUtil::execFadeAndScaleAnim(deadMark_, 0.3f, true, scale);
+	deadMark_->setScale(2);
+	GameViewUtil::execFadeAndScaleAnim(deadMark_, 0.3f, true, {1, 1});
 }
 
 void QbDeck_CharaView::showRevival()

@@ -42,7 +42,6 @@ private:
 	Node* front_ = nullptr;
 	Node* deadMark_ = nullptr;
 	Sprite* bar_ = nullptr;
-	Vec2 barScale_;
 	Label* hpLabel_ = nullptr;
 	Label* maxLabel_ = nullptr;
 	int shownHp_ = -1;

@@ -110,13 +110,12 @@ bool Qb_DamagePointLabel::init(const Options& options)
 	number->setCascadesOpacity(true);
 	for(int i = 0; Node* letter = number->letter(i); ++i)
 	{
-		const Vec2 scale = letter->scale();
 		letter->setColour(colour);
 		letter->setOpacity(0);
-		letter->setScale(scale.x / 2, scale.y / 2);
+		letter->setScale(0.5f);
 		letter->run(action::fadeTo(0.1f, 255));
-		letter->run(action::sequence(action::easeInOut(action::scaleTo(0.15f, scale.x * 1.5f, scale.y * 1.5f), 2),
-			action::easeInOut(action::scaleTo(0.2f, scale.x, scale.y), 2)));
+		letter->run(action::sequence(action::easeInOut(action::scaleTo(0.15f, 1.5f, 1.5f), 2),
+			action::easeInOut(action::scaleTo(0.2f, 1, 1), 2)));
 	}
 	constexpr Word heals = {0, "回復", {20, 200, 200}};
 	const Word* word = isHeal ? (options.point > 0 ? &heals : nullptr) : wordOf(elementWords, options.elemResult);
@@ -149,7 +148,7 @@ void Qb_BuffDebuffResultLabel::show(const Options& options)
 	brush->getFudeShadow()->setColour(white);
 	brush->isAutoHide = false;
 	brush->onStart();
-	brush->setScale(brush->scale().x * 0.7f, brush->scale().y * 0.7f);
+	brush->setScale(0.7f);
 	put({.view = brush, .centre = {50, 15}});
 }
 

@@ -211,9 +211,8 @@ void ActorListCutIn_Parts::reDrawPowerWithAnim(float delay)
 {
 	after(delay, [this] { fadeOut(portrait_, {.seconds = 0.1f}); });
 	after(delay + 0.1f, [this] {
-		const Vec2 scale = portrait_->scale();
-		portrait_->setScale(1.5f * scale.x, 1.5f * scale.y);
-		portrait_->run(action::scaleTo(0.2f, scale.x, scale.y));
+		portrait_->setScale(1.5f);
+		portrait_->run(action::scaleTo(0.2f, 1, 1));
 		fadeIn(portrait_);
 	});
 }

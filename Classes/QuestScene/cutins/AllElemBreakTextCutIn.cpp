@@ -25,9 +25,8 @@ void AllElemBreakTextCutIn::start()
 			.size = {160, 160},
 			.centre = {160, y + (isFirst ? 100 : -100)},
 			.opacity = 0});
-		const Vec2 scale = text->scale();
-		text->setScale(scale.x * 1.5f, scale.y * 1.5f);
-		runAfter(text, isFirst ? 0.4f : 0.7f, GameViewUtil::createFadeAndScaleAnim(0.1f, true, scale));
+		text->setScale(1.5f);
+		runAfter(text, isFirst ? 0.4f : 0.7f, GameViewUtil::createFadeAndScaleAnim(0.1f, true, {1, 1}));
 		texts_.push_back(text);
 	}
 	BattleSounds::playBattleSeWithDelay("Sounds/se/battle/se_zenkai.mp3", 0.4f);

@@ -14,10 +14,9 @@ constexpr auto chargeSound = "Sounds/se/bt_eft/se_be_charge.mp3";
 // Grows into its size from a factor of it while it appears.
 void growIn(Node* node, float delay, float seconds, Vec2 from)
 {
-	const Vec2 full = node->scale();
 	node->setOpacity(0);
-	node->setScale(full.x * from.x, full.y * from.y);
-	runAfter(node, delay, GameViewUtil::createFadeAndScaleAnim(seconds, true, full));
+	node->setScale(from.x, from.y);
+	runAfter(node, delay, GameViewUtil::createFadeAndScaleAnim(seconds, true, {1, 1}));
 }
 }
 

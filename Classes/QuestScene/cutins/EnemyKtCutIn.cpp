@@ -88,8 +88,7 @@ void EnemyKtCutIn::drawBloodEffect()
 			.colour = blood,
 			.opacity = 0,
 			.rotation = static_cast<float>(Random::next() % 30)});
-		const Vec2 scale = splash->scale();
-		runAfter(splash, delay, GameViewUtil::createFadeAndScaleAnim(0.2f, true, {scale.x * 1.2f, scale.y * 1.2f}));
+		runAfter(splash, delay, GameViewUtil::createFadeAndScaleAnim(0.2f, true, {1.2f, 1.2f}));
 		delay += 0.2f;
 	}
 	SoundProManager::sharedManager().playVoice(voicePath_, false);

@@ -61,8 +61,7 @@ void Qb_ActDetail_OneView::onSelected()
 	text_->run(action::tintTo(0.3f, {255, 255, 200}));
 	CommonEffectCreator::createCE_Label_ScaleFadeOut(
 		text_, 0.1f, 0.3f / static_cast<float>(std::max(text_->length(), 1)), 0.3f, {1.8f, 2});
-	const Vec2 scale = icon_->scale();
-	runAfter(icon_, 0.3f, GameViewUtil::createFadeAndScaleAnim(0.3f, false, {scale.x * 1.5f, scale.y * 1.5f}));
+	runAfter(icon_, 0.3f, GameViewUtil::createFadeAndScaleAnim(0.3f, false, {1.5f, 1.5f}));
 }
 
 // --- The choice

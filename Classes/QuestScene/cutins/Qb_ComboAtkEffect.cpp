@@ -142,9 +142,8 @@ void Qb_ComboAtkEffect::eft_FireIn(int)
 		.colour = {255, 128, 40},
 		.opacity = 0,
 		.z = Fire});
-	const Vec2 scale = fire->scale();
-	fire->setScale(scale.x * 0.2f, scale.y * 0.2f);
-	fire->run(action::scaleTo(0.3f, scale.x * 4, scale.y * 4));
+	fire->setScale(0.2f);
+	fire->run(action::scaleTo(0.3f, 4, 4));
 	fire->run(action::sequence(action::fadeTo(0.3f, 160), action::wait(0.1f), action::fadeTo(1, 0), action::remove()));
 }
 
@@ -159,9 +158,8 @@ void Qb_ComboAtkEffect::eft_FireSlash(int isFromLeft)
 		.opacity = 0,
 		.flippedX = !isFromLeft,
 		.z = Slashes});
-	const Vec2 scale = slash->scale();
-	slash->setScale(scale.x * 0.01f, scale.y);
-	slash->run(action::scaleTo(0.1f, scale.x * 4, scale.y));
+	slash->setScale(0.01f, 1);
+	slash->run(action::scaleTo(0.1f, 4, 1));
 	slash->run(action::sequence(action::fadeTo(0.1f, 200), action::fadeTo(0.1f, 0), action::remove()));
 }
 
@@ -202,9 +200,8 @@ void Qb_ComboAtkEffect::eft_FadeMask(int)
 		.colour = black,
 		.opacity = 0,
 		.z = Smoke});
-	const Vec2 scale = smoke_->scale();
-	smoke_->setScale(scale.x * 0.2f, scale.y * 0.2f);
-	smoke_->run(GameViewUtil::createFadeAndScaleAnim(0.3f, true, {scale.x * 2, scale.y * 2}));
+	smoke_->setScale(0.2f);
+	smoke_->run(GameViewUtil::createFadeAndScaleAnim(0.3f, true, {2, 2}));
 }
 
 void Qb_ComboAtkEffect::eft_BlackGlass(int)

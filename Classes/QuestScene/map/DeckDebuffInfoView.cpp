@@ -21,9 +21,8 @@ bool DeckDebuffInfoView::init()
 	setOpacity(0);
 	setUpdating(true);
 
-	const Vec2 rest = scale();
-	run(action::forever(action::sequence(action::call([this, rest] { setScale(rest.x, rest.y); }),
-		action::together(action::scaleTo(2 * fade, rest.x * growth, rest.y * growth),
+	run(action::forever(action::sequence(action::call([this] { setScale(1); }),
+		action::together(action::scaleTo(2 * fade, growth, growth),
 			action::sequence(action::fadeTo(fade, 255), action::fadeTo(fade, 0))),
 		action::wait(0.5f))));
 	return true;

@@ -69,7 +69,7 @@ void QuestAreaObjBase::floatSign(const Child& sign, Vec2 growth, bool turns)
 {
 	constexpr float seconds = 1.2f;
 	Node* node = flash(sign, {.fadeIn = 0.3f, .hold = 0.3f, .fadeOut = 0.6f});
-	node->run(action::scaleTo(seconds, node->scale().x * growth.x, node->scale().y * growth.y));
+	node->run(action::scaleTo(seconds, growth.x, growth.y));
 	node->run(action::moveBy(1, ViewHelper::getScalePos(sign.centre.x > size_.width / 2 ? 5 : -5, 10)));
 	if(turns)
 		node->run(action::rotateTo(seconds, static_cast<float>(Random::next() % 10)));

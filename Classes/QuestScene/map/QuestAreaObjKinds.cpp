@@ -32,15 +32,15 @@ std::string_view anyThreat()
 }
 
 // Three rings that rise one after the other, again and again.
-void puff(const std::array<Node*, 3>& rings, Vec2 scale)
+void puff(const std::array<Node*, 3>& rings)
 {
 	constexpr float interval = 0.2f;
 	float delay = 0;
 	for(Node* ring : rings)
 	{
 		ring->setOpacity(0);
-		ring->setScale(scale.x, scale.y);
-		runAfter(ring, delay, GameViewUtil::createLikeSmokeAnim(0.9f, scale, {1.5f, 1}));
+		ring->setScale(1);
+		runAfter(ring, delay, GameViewUtil::createLikeSmokeAnim(0.9f, {1, 1}, {1.5f, 1}));
 		delay += interval;
 	}
 }
@@ -88,11 +88,10 @@ void HoveringAreaObj::addAuras(std::string_view frame, Size size, Colour colour,
 	for(const float delay : {0.0f, 1.0f})
 	{
 		Node* aura = addToFigure(frame, size, colour);
-		const Vec2 rest = aura->scale();
 		aura->setOpacity(0);
 		runAfter(aura, delay,
-			action::forever(action::sequence(action::call([aura, rest] { aura->setScale(rest.x, rest.y); }),
-				action::together(action::scaleTo(seconds, rest.x + growth.x, rest.y + growth.y),
+			action::forever(action::sequence(action::call([aura] { aura->setScale(1); }),
+				action::together(action::scaleTo(seconds, 1 + growth.x, 1 + growth.y),
 					action::sequence(action::fadeTo(0.9f, 255), action::wait(0.1f), action::fadeTo(0.9f, 0))))));
 	}
 }
@@ -187,8 +186,7 @@ bool QuestAreaObj_Unknown::init(const Options&)
 	setUp({24, 24}, 7);
 	addShadow(4, {size_.width * 1.2f, 12});
 	Node* bag = put({.frame = "t_fukuro.png", .size = size_, .origin = at(0.5f, 0.1f), .anchor = {0.5f, 0}});
-	repeat(
-		{10, 30}, {150, 20}, [bag, rest = bag->scale()] { GameViewUtil::execBounceScaleAnim(bag, rest, 1.1f, 0.1f); });
+	repeat({10, 30}, {150, 20}, [bag] { GameViewUtil::execBounceScaleAnim(bag, {1, 1}, 1.1f, 0.1f); });
 	return true;
 }
 
@@ -265,9 +263,7 @@ bool QuestAreaObj_SpSquare::init(const Options& options)
 		.anchor = {0.5f, 0},
 		.colour = glow,
 		.opacity = 0});
-	repeat({10, 30}, {61}, [light, rest = light->scale()] {
-		GameViewUtil::execLikeSmokeAnim(light, 1, rest, {1.2f, 1.2f});
-	});
+	repeat({10, 30}, {61}, [light] { GameViewUtil::execLikeSmokeAnim(light, 1, {1, 1}, {1.2f, 1.2f}); });
 	return true;
 }
 
@@ -276,7 +272,7 @@ bool QuestAreaObj_Trap::init(const Options&)
 	setUp({30, 30}, 5);
 	put({.frame = "t_magic_ring.png", .size = ringSize, .centre = at(0.5f, 0.5f) - Vec2{0, 5}, .colour = {0, 40, 20}});
 	const std::array<Node*, 3> rings = addCurseRings(*this, size_, black);
-	repeat({10, 30}, {90}, [rings, rest = rings[0]->scale()] { puff(rings, rest); });
+	repeat({10, 30}, {90}, [rings] { puff(rings); });
 	repeat({30, 30}, {50, 30}, [this] {
 		const Vec2 offset = ScreenPlaces::getRandomCrossVec(5, 2, 0, 0);
 		floatSign({.frame = "t_text_noroi.png",
@@ -293,7 +289,7 @@ bool QuestAreaObj_DebuffHeal::init(const Options&)
 	setUp({30, 30}, 5);
 	put({.frame = "t_magic_ring.png", .size = ringSize, .centre = at(0.5f, 0.5f) - Vec2{0, 5}, .colour = holyRing});
 	const std::array<Node*, 3> rings = addCurseRings(*this, size_, {255, 128, 250});
-	repeat({10, 30}, {90}, [rings, rest = rings[0]->scale()] { puff(rings, rest); });
+	repeat({10, 30}, {90}, [rings] { puff(rings); });
 	return true;
 }
 

@@ -43,7 +43,6 @@ bool QuestBottomDeck_ActCountButton::init(const Options& options)
 		.fontScale = 1.6f,
 		.centre = {44, 47},
 		.opacity = 230});
-	labelScale_ = label_->scale();
 	put({.frame = StaticEffects::getEftImagePath(15),
 		.size = {cardSize, cardSize},
 		.centre = {cardSize / 2, cardSize / 2}});
@@ -79,7 +78,7 @@ void QuestBottomDeck_ActCountButton::setHeld(bool isHeld)
 		return;
 	const float factor = isHeld ? 1.2f : 1;
 	jewel_->setColour(isHeld ? Colour{128, 128, 128} : white);
-	label_->run(action::scaleTo(0.1f, labelScale_.x * factor, labelScale_.y * factor));
+	label_->run(action::scaleTo(0.1f, factor, factor));
 }
 
 void QuestBottomDeck_ActCountButton::onButtonPressed()
@@ -209,7 +208,6 @@ bool QuestActCountIcon::init()
 	plate->setEffectSpeed(1.2f);
 	plate_ = put<SimpleFlashEffectView>({.view = plate, .centre = {size / 2, size / 2}});
 	label_ = put<Label>({.text = " ", .font = "app_fonts/mincho_black.fnt", .fontScale = 1.7f, .centre = {53, 46}});
-	labelScale_ = label_->scale();
 	return true;
 }
 
@@ -225,8 +223,8 @@ void QuestActCountIcon::drawCount(int count, float delay)
 	label_->stopActions();
 	label_->setText(std::to_string(count));
 	label_->setOpacity(0);
-	label_->setScale(labelScale_.x * tooLarge, labelScale_.y * tooLarge);
-	runAfter(label_, delay, GameViewUtil::createFadeAndScaleAnim(0.2f, true, labelScale_));
+	label_->setScale(tooLarge);
+	runAfter(label_, delay, GameViewUtil::createFadeAndScaleAnim(0.2f, true, {1, 1}));
 }
 
 void QuestActCountIcon::onRemove()

@@ -43,7 +43,6 @@ private:
 	Vec2 place_;
 	Node* jewel_ = nullptr;
 	Node* label_ = nullptr;
-	Vec2 labelScale_;
 };
 
 // The three cards on their arc in the corner. The numbers in hand are always different.
@@ -91,5 +90,4 @@ private:
 
 	SimpleFlashEffectView* plate_ = nullptr;
 	Label* label_ = nullptr;
-	Vec2 labelScale_;
 };

@@ -14,11 +14,11 @@
 namespace {
 constexpr Size curseSize = {80, 80};
 
-// Grows by factors from what it is now, while it fades in, stays and goes.
+// Grows by factors, while it fades in, stays and goes.
 void grow(Node* node, Vec2 growth, const Flash& how, float seconds)
 {
 	node->setOpacity(0);
-	runAfter(node, how.delay, action::scaleTo(seconds, node->scale().x * growth.x, node->scale().y * growth.y));
+	runAfter(node, how.delay, action::scaleTo(seconds, growth.x, growth.y));
 	runAfter(node, how.delay, GameViewUtil::createFadeInDelayOutSequence(how.fadeIn, how.hold, how.fadeOut));
 }
 }
@@ -159,7 +159,7 @@ void QuestEncounterEffect_Debuff::drawEft_As_Seal()
 void QuestEncounterEffect_Debuff::drawEft_As_Hyoui()
 {
 	Node* spirit = put({.frame = "t_debuff_hyoi.png", .size = {70, 70}, .centre = {40, 50}, .colour = {30, 60, 100}});
-	spirit->run(action::scaleTo(0.8f, spirit->scale().x * 1.5f, spirit->scale().y * 1.5f));
+	spirit->run(action::scaleTo(0.8f, 1.5f, 1.5f));
 	spirit->run(action::rotateTo(0.8f, 180));
 	fadeOut(spirit, {.seconds = 0.3f, .delay = 0.6f});
 }
@@ -183,10 +183,9 @@ Node* QuestEncounterEffect_Debuff::stamp(
 {
 	constexpr float tooLarge = 1.3f;
 	Node* node = put({.frame = frame, .size = size, .centre = centre, .opacity = 0, .rotation = rotation});
-	const Vec2 rest = node->scale();
-	node->setScale(rest.x * tooLarge, rest.y * tooLarge);
+	node->setScale(tooLarge);
 	runAfter(node, delay,
 		action::sequence(
-			GameViewUtil::createFadeAndScaleAnim(0.1f, true, rest), action::wait(hold), action::fadeTo(0.2f, 0)));
+			GameViewUtil::createFadeAndScaleAnim(0.1f, true, {1, 1}), action::wait(hold), action::fadeTo(0.2f, 0)));
 	return node;
 }

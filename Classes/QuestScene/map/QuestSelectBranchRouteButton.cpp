@@ -24,9 +24,8 @@ bool QuestSelectBranchRouteButton::init(const Options& options)
 		.centre = {size / 2, size / 2},
 		.opacity = 0,
 		.rotation = -angle * 180 / std::numbers::pi_v<float>});
-	const Vec2 rest = arrow->scale();
-	arrow->run(action::forever(action::sequence(action::call([arrow, rest] { arrow->setScale(rest.x, rest.y); }),
-		action::fadeTo(0.2f, 255), action::scaleTo(0.5f, rest.x * 1.2f, rest.y * 1.2f), action::fadeTo(0.2f, 0))));
+	arrow->run(action::forever(action::sequence(action::call([arrow] { arrow->setScale(1); }),
+		action::fadeTo(0.2f, 255), action::scaleTo(0.5f, 1.2f, 1.2f), action::fadeTo(0.2f, 0))));
 	return true;
 }
 

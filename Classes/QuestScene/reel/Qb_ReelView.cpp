@@ -132,7 +132,7 @@ bool Qb_ReelView::init(const Options& options)
 	reDrawktCostState();
 
 	screenCentre_ = BattleCalc::getReelCenterPos();
-	setScale(scale().x * reelScale, scale().y * reelScale);
+	setScale(reelScale);
 	ViewHelper::setCenter(this, screenCentre_.x, screenCentre_.y);
 	// The curses that the way here has left on the party. A look at the reel lifts none.
 	int& curses = QuestManager::sharedManager().quest.debuffState;
@@ -519,7 +519,7 @@ void Qb_ReelView::onReceiveKtEventFinish()
 void Qb_ReelView::showResult(const KT_ATTR_KEY_VAL& attr)
 {
 	const auto label = create<Qb_BuffDebuffResultLabel>({.resultType = 1, .ktAttr = attr, .delay = 0.5f});
-	label->setScale(label->scale().x * 1.3f, label->scale().y * 1.3f);
+	label->setScale(1.3f);
 	put({.view = label, .centre = {100, 110}, .z = FlashZ});
 	after(2.2f, [this] { onReceiveKtEventFinish(); });
 }

@@ -44,9 +44,8 @@ Ref<Node> createReelDebuff(int debuff, int place)
 		layer->put({.frame = look->frame, .size = look->size, .centre = middle, .colour = look->colour, .opacity = 0});
 	if(debuff == KtAttribute::Blinds)
 	{
-		const Vec2 scale = picture->scale();
-		picture->setScale(scale.x * 1.2f, scale.y * 1.2f);
-		GameViewUtil::execFadeAndScaleAnim(picture, 0.1f, true, scale);
+		picture->setScale(1.2f);
+		GameViewUtil::execFadeAndScaleAnim(picture, 0.1f, true, {1, 1});
 	}
 	else if(debuff == KtAttribute::RaisesCost)
 		fadeIn(picture, {.delay = 0.3f});
@@ -97,7 +96,6 @@ bool Reel_Debuff_Guard::init()
 			.colour = black,
 			.opacity = 0})};
 	line_ = put({.frame = "ce_common_oct_line.png", .size = {70, 70}, .centre = middle});
-	baseScale_ = scale();
 	setOpacity(0);
 	return true;
 }
@@ -156,7 +154,7 @@ void Reel_Debuff_Guard::update()
 			phase_ = Rests;
 			frames_ = 0;
 		}
-		setScale(baseScale_.x + growth_, baseScale_.y + growth_);
+		setScale(1 + growth_);
 		setOpacity(level_);
 	}
 	showKind();

@@ -38,7 +38,6 @@ private:
 	int frames_ = 0;
 	float growth_ = 0;
 	int level_ = 0;
-	Vec2 baseScale_;
 	Node* line_ = nullptr;
 	Label* name_ = nullptr;
 	std::array<Node*, 3> letters_ = {};

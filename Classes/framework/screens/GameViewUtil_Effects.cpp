@@ -38,10 +38,9 @@ void addEdgeStroke(Layer* layer, bool line, bool left, float y, float rotation, 
 	stroke->setRotation(rotation);
 	if(line)
 		stroke->setColour(black);
-	const Vec2 full = stroke->scale();
-	stroke->setScale(full.x * 0.01f, full.y);
+	stroke->setScale(0.01f, 1);
 	stroke->setOpacity(0);
-	runAfter(stroke, delay, GameViewUtil::createFadeAndScaleAnim(0.15f, true, full));
+	runAfter(stroke, delay, GameViewUtil::createFadeAndScaleAnim(0.15f, true, {1, 1}));
 }
 }
 

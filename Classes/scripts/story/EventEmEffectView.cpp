@@ -139,8 +139,7 @@ void EventEmEffectView::play(const Options& options)
 	Node* picture = child(markTag);
 	if(picture)
 	{
-		const Vec2 full = picture->scale();
-		picture->setScale(full.x * mark.startScale, full.y * mark.startScale);
+		picture->setScale(mark.startScale);
 		picture->setRotation(mark.startTurn * side);
 		picture->run(action::fadeTo(mark.fadeIn * pace, 255));
 		if(mark.moveSeconds > 0)
@@ -151,10 +150,9 @@ void EventEmEffectView::play(const Options& options)
 			picture->run(action::rotateTo(mark.moveSeconds * pace, mark.endTurn * side));
 		if(mark.growSeconds > 0)
 		{
-			ActionPtr growth = action::scaleTo(mark.growSeconds * pace, full.x * mark.growth, full.y * mark.growth);
+			ActionPtr growth = action::scaleTo(mark.growSeconds * pace, mark.growth, mark.growth);
 			if(mark.shrinkSeconds > 0)
-				growth = action::sequence(
-					std::move(growth), action::scaleTo(mark.shrinkSeconds * pace, full.x * 0.9f, full.y * 0.9f));
+				growth = action::sequence(std::move(growth), action::scaleTo(mark.shrinkSeconds * pace, 0.9f, 0.9f));
 			picture->run(std::move(growth));
 		}
 		runAfter(picture, fadeStart, action::fadeTo(mark.fadeOut * pace, 0));

@@ -32,7 +32,7 @@ void EventFade_SlashOutView::execStart(bool removeOnDone)
 	stripe->setAnchor({1, 1});
 	ViewHelper::setOrigin(stripe, 400, ScreenPlaces::getScreenTop(), true);
 	stripe->setOpacity(0);
-	GameViewUtil::execFadeAndScaleAnim(stripe, 0.3f, true, {stripe->scale().x * 4, stripe->scale().y});
+	GameViewUtil::execFadeAndScaleAnim(stripe, 0.3f, true, {4, 1});
 	fadeIn(addCover(0), {.seconds = 0.1f, .delay = 0.2f});
 	finishAfter(0.3f, done, removeOnDone);
 }
@@ -41,7 +41,7 @@ void EventFade_SlashInView::execStart(bool removeOnDone)
 {
 	Node* stripe = addStripe(640, true);
 	ViewHelper::setOrigin(stripe, -50, ScreenPlaces::getScreenTop());
-	GameViewUtil::execFadeAndScaleAnim(stripe, 0.2f, false, {stripe->scale().x * 0.01f, stripe->scale().y});
+	GameViewUtil::execFadeAndScaleAnim(stripe, 0.2f, false, {0.01f, 1});
 	fadeOut(addCover(255), {.seconds = 0.1f});
 	finishAfter(0.2f, done, removeOnDone);
 }

@@ -64,7 +64,7 @@ void TextEventChoiceView::onChoiceSelected(int answer)
 	glow->setVisible(true);
 	glow->setOpacity(0);
 	glow->run(action::sequence(action::fadeTo(0.25f, 255), action::fadeTo(0.25f, 0)));
-	glow->run(action::scaleTo(0.5f, glow->scale().x * 1.1f, glow->scale().y * 1.1f));
+	glow->run(action::scaleTo(0.5f, 1.1f, 1.1f));
 	fadeOut(this, {.delay = 0.3f});
 	after(0.5f, [this, answer] {
 		const Ref<Node> alive(this);

@@ -187,10 +187,8 @@ void CommonItemDetailView::reDrawStockWithAnim(int stock, float delay)
 	if(!label)
 		return;
 	stock_ = stock;
-	const Vec2 rest = label->scale();
 	label->run(action::sequence(action::wait(delay), action::fadeTo(0.2f, 0), action::call([this] { reDrawStock(); }),
-		action::scaleTo(0, rest.x * 1.5f, rest.y * 1.5f),
-		action::together(action::scaleTo(0.2f, rest.x, rest.y), action::fadeTo(0.2f, 255))));
+		action::scaleTo(0, 1.5f, 1.5f), action::together(action::scaleTo(0.2f, 1, 1), action::fadeTo(0.2f, 255))));
 }
 
 void CommonItemDetailView::drawMultiStockLabel(int count, float delay)

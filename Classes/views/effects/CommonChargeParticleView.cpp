@@ -14,20 +14,19 @@ bool CommonChargeParticleView::init(const Options& options)
 	const float size = 100 * options.sizeCoef;
 	ViewHelper::setContentSize(this, size, size);
 	for(const int i : {0, 1})
-		glowScale_ = put({.frame = StaticEffects::getEftImagePath(4),
-							 .size = {size, size},
-							 .centre = {size / 2, size / 2},
-							 .opacity = 0,
-							 .flippedX = i == 1,
-							 .tag = firstGlowTag + i})
-						 ->scale();
+		put({.frame = StaticEffects::getEftImagePath(4),
+			.size = {size, size},
+			.centre = {size / 2, size / 2},
+			.opacity = 0,
+			.flippedX = i == 1,
+			.tag = firstGlowTag + i});
 	startIdleAnim();
 	return true;
 }
 
 void CommonChargeParticleView::startIdleAnim()
 {
-	GlowPulse{.from = 2, .to = 1, .seconds = 2 * pulseSeconds_}.run(child(firstGlowTag + next_), glowScale_);
+	GlowPulse{.from = 2, .to = 1, .seconds = 2 * pulseSeconds_}.run(child(firstGlowTag + next_));
 	next_ = 1 - next_;
 	after(pulseSeconds_ + 0.01f, [this] { startIdleAnim(); });
 }

@@ -20,5 +20,4 @@ public:
 private:
 	float pulseSeconds_ = 0;
 	int next_ = 0;
-	Vec2 glowScale_;
 };

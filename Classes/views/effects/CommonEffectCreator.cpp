@@ -95,7 +95,7 @@ Ref<View> CommonEffectCreator::createCE_NewTypeStar(Size size, Vec2 place, float
 		{.frame = StaticEffects::getEftImagePath(13), .size = size, .centre = place, .colour = colour, .rotation = 40},
 		{.delay = delay, .fadeIn = 0.1f, .hold = 0});
 	// It is fully grown before it has faded.
-	runAfter(star, delay, action::scaleTo(0.2f, star->scale().x * 2.5f, star->scale().y * 2.5f));
+	runAfter(star, delay, action::scaleTo(0.2f, 2.5f, 2.5f));
 	layer->run(afterWait(delay + 0.5f, action::remove()));
 	return layer;
 }
@@ -175,9 +175,8 @@ void CommonEffectCreator::createCE_FudeStrokes(
 											  .colour = isShadow ? white : black,
 											  .opacity = 0,
 											  .rotation = stroke.rotation});
-			const Vec2 full = line->scale();
-			line->setScale(full.x * 0.01f, full.y);
-			runAfter(line, stroke.delay, GameViewUtil::createFadeAndScaleAnim(0.1f, true, full));
+			line->setScale(0.01f, 1);
+			runAfter(line, stroke.delay, GameViewUtil::createFadeAndScaleAnim(0.1f, true, {1, 1}));
 		}
 }
 
@@ -258,10 +257,9 @@ void CommonEffectCreator::createCE_Label_ScaleFadeIn(
 	Label* label, float delay, float interval, float time, Vec2 startScale)
 {
 	forLetters(label, delay, interval, [=](Node* letter, float moment) {
-		const Vec2 rest = letter->scale();
 		letter->setOpacity(0);
-		letter->setScale(rest.x * startScale.x, rest.y * startScale.y);
-		runAfter(letter, moment, GameViewUtil::createFadeAndScaleAnim(time, true, rest));
+		letter->setScale(startScale.x, startScale.y);
+		runAfter(letter, moment, GameViewUtil::createFadeAndScaleAnim(time, true, {1, 1}));
 	});
 }
 
@@ -269,7 +267,6 @@ void CommonEffectCreator::createCE_Label_ScaleFadeOut(
 	Label* label, float delay, float interval, float time, Vec2 endScale)
 {
 	forLetters(label, delay, interval, [=](Node* letter, float moment) {
-		const Vec2 rest = letter->scale();
-		runAfter(letter, moment, GameViewUtil::createFadeAndScaleAnim(time, false, rest * endScale));
+		runAfter(letter, moment, GameViewUtil::createFadeAndScaleAnim(time, false, endScale));
 	});
 }

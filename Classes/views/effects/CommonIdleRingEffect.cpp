@@ -14,19 +14,18 @@ bool CommonIdleRingEffect::init(const Options& options)
 {
 	const float size = 100 * options.sizeCoef;
 	ViewHelper::setContentSize(this, size, size);
-	glowScale_ = put({.frame = StaticEffects::getEftImagePath(12),
-						 .size = {size, size},
-						 .centre = {size / 2, size / 2 + 1},
-						 .colour = {200, 255, 200},
-						 .opacity = 0,
-						 .tag = glowTag})
-					 ->scale();
+	put({.frame = StaticEffects::getEftImagePath(12),
+		.size = {size, size},
+		.centre = {size / 2, size / 2 + 1},
+		.colour = {200, 255, 200},
+		.opacity = 0,
+		.tag = glowTag});
 	return true;
 }
 
 void CommonIdleRingEffect::startIdleAnim()
 {
-	GlowPulse().run(child(glowTag), glowScale_);
+	GlowPulse().run(child(glowTag));
 	after(pulsePeriod, [this] { startIdleAnim(); });
 }
 

@@ -17,5 +17,4 @@ public:
 	void changeEftColor(Colour colour);
 
 private:
-	Vec2 glowScale_;
 };

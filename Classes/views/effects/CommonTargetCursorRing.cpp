@@ -18,9 +18,7 @@ bool CommonTargetCursorRing::init(const Options& options)
 	{
 		const std::string path =
 			"Images/common/target_cursor/target_cursor_" + std::string(tag == ringTag ? "ring" : "text") + ending;
-		const Child part = {
-			.picture = path, .size = {size, size}, .centre = {size / 2, size / 2}, .opacity = 0, .tag = tag};
-		baseScales_[static_cast<size_t>(tag - 1)] = put(part)->scale();
+		put({.picture = path, .size = {size, size}, .centre = {size / 2, size / 2}, .opacity = 0, .tag = tag});
 	}
 	return true;
 }
@@ -34,21 +32,19 @@ void CommonTargetCursorRing::onStart()
 {
 	stopActions();
 	setOpacity(255);
-	const auto& [ringScale, captionScale] = baseScales_;
 
 	Node* ring = child(ringTag);
 	ring->stopActions();
 	ring->setOpacity(0);
 	ring->setRotation(-180);
-	ring->setScale(ringScale.x * 1.5f, ringScale.y * 1.5f);
-	ring->run(action::together(
-		action::rotateTo(0.2f, 0), action::scaleTo(0.15f, ringScale.x, ringScale.y), action::fadeTo(0.15f, 255)));
+	ring->setScale(1.5f);
+	ring->run(action::together(action::rotateTo(0.2f, 0), action::scaleTo(0.15f, 1, 1), action::fadeTo(0.15f, 255)));
 
 	Node* caption = child(captionTag);
 	caption->stopActions();
 	caption->setOpacity(0);
-	caption->setScale(captionScale.x * 1.3f, captionScale.y * 1.3f);
-	runAfter(caption, 0.3f, GameViewUtil::createFadeAndScaleAnim(0.15f, true, captionScale));
+	caption->setScale(1.3f);
+	runAfter(caption, 0.3f, GameViewUtil::createFadeAndScaleAnim(0.15f, true, {1, 1}));
 
 	after(displayTime, [this] { onFinish(); });
 }

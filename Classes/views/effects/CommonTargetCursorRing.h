@@ -2,8 +2,6 @@
 
 #include "AlphaLayer.h"
 
-#include <array>
-
 // Marks a target: a ring and a caption spin in, stay a moment and fade. It can be played again.
 class CommonTargetCursorRing : public AlphaLayer
 {
@@ -26,8 +24,4 @@ public:
 
 	float displayTime = 0.5f;
 	bool isRemoveOnFinish = false;
-
-private:
-	// Of the ring and the caption.
-	std::array<Vec2, 2> baseScales_;
 };

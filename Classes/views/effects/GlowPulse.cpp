@@ -2,10 +2,10 @@
 
 #include "GameViewUtil.h"
 
-void GlowPulse::run(Node* glow, Vec2 baseScale) const
+void GlowPulse::run(Node* glow) const
 {
 	glow->setOpacity(0);
-	glow->setScale(baseScale.x * from, baseScale.y * from);
-	glow->run(action::together(action::scaleTo(seconds, baseScale.x * to, baseScale.y * to),
-		GameViewUtil::createFadeInOutSequence(seconds / 2, seconds / 2, 0)));
+	glow->setScale(from);
+	glow->run(action::together(
+		action::scaleTo(seconds, to, to), GameViewUtil::createFadeInOutSequence(seconds / 2, seconds / 2, 0)));
 }

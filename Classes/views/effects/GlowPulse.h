@@ -1,16 +1,13 @@
 #pragma once
 
-#include "Geometry.h"
-
 class Node;
 
 // One breath of a glow: from nothing it grows and brightens, and fades again. Whoever wants the next one starts it.
 struct GlowPulse
 {
-	// Of the scale at which the glow was built.
 	float from = 0.9f;
 	float to = 1.5f;
 	float seconds = 1.12f;
 
-	void run(Node* glow, Vec2 baseScale) const;
+	void run(Node* glow) const;
 };

@@ -42,7 +42,7 @@ void PartileBallMoveEffectView::moveBall()
 	ball->run(action::easeInOut(
 		action::bezierBy(options_.speed, way * 0.3f + Vec2{-bend.x, bend.y}, way * 0.7f + Vec2{bend.x, -bend.y}, way),
 		2));
-	ball->run(action::scaleTo(options_.speed, ball->scale().x * 0.4f, ball->scale().y * 0.4f));
+	ball->run(action::scaleTo(options_.speed, 0.4f, 0.4f));
 	for(const float share : {0.3f, 0.9f})
 		after(share * options_.speed, [this] { drawParticle(); });
 	after(options_.speed, [this] { ballMoveFinish(); });
@@ -57,9 +57,8 @@ void PartileBallMoveEffectView::drawParticle()
 	// It trails behind the ball.
 	spark->setAnchor({0.5f, options_.initPos.y < options_.targetPos.y ? 0.9f : 0.1f});
 	spark->setPosition(child(ballTag)->position());
-	const Vec2 grown = spark->scale() * 1.5f;
 	spark->run(action::together(GameViewUtil::createFadeInOutSequence(options_.speed / 2, options_.speed / 2, 0),
-		action::scaleTo(options_.speed, grown.x, grown.y)));
+		action::scaleTo(options_.speed, 1.5f, 1.5f)));
 }
 
 void PartileBallMoveEffectView::ballMoveFinish()

@@ -32,15 +32,14 @@ void QbEnemyBase::begin(const Options& options, float readyScale, float attackSc
 void QbEnemyBase::finishBuilding()
 {
 	setAnchor({0.5f, 0.5f});
-	builtScale_ = scale();
 	setOpacity(0);
-	setScale(builtScale_.x * startScale, builtScale_.y * startScale);
+	setScale(startScale);
 	setUpdating(true);
 }
 
 ActionPtr QbEnemyBase::scaleBy(float seconds, float factor) const
 {
-	return action::scaleTo(seconds, builtScale_.x * factor, builtScale_.y * factor);
+	return action::scaleTo(seconds, factor, factor);
 }
 
 void QbEnemyBase::burst(float speed, float delay)
@@ -51,7 +50,7 @@ void QbEnemyBase::burst(float speed, float delay)
 void QbEnemyBase::showAtOnce(float delay, float seconds)
 {
 	fadeIn(this, {.seconds = seconds, .delay = delay});
-	setScale(builtScale_.x * readyScale_, builtScale_.y * readyScale_);
+	setScale(readyScale_);
 	setPosition(ViewHelper::getScalePos(placementPos_.x, placementPos_.y));
 	burst(1, 0);
 }

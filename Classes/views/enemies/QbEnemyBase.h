@@ -64,7 +64,6 @@ protected:
 private:
 	ENEMY_VIEW_INFO look_;
 	Vec2 placementPos_;
-	Vec2 builtScale_ = {1, 1};
 	float readyScale_ = 1;
 	float attackScale_ = 1;
 	int indexNumber_ = 1;

@@ -75,7 +75,7 @@ bool CharaStatusView::init(const Options& options)
 	put({.picture = "Images/chara_status/chara_status_paper_frame.png", .size = size, .origin = {0, 70}});
 	// A dash as the bar of a fraction. A longer one would run into the level beside it.
 	Node* bar = put({.text = "-", .font = fonts::styled, .fontScale = 0.8f, .centre = {120, 47}, .colour = faded});
-	bar->setScale(bar->scale().x * 2.2f, bar->scale().y * 0.3f);
+	bar->setScale(2.2f, 0.3f);
 	put({.picture = "Images/chara_status/chara_detail_dfc_cell.png", .size = {65, 46}, .origin = {136, 55}});
 	for(const ValueLabel& label : labels)
 		if(label.tag != Name || hasFace)

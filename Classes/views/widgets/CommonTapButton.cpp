@@ -34,7 +34,7 @@ bool CommonTapButton::init(float sizeFactor)
 
 void CommonTapButton::startIdleAnim()
 {
-	GlowPulse{.to = pulseScale}.run(child(glowTag), Vec2{1, 1});
+	GlowPulse{.to = pulseScale}.run(child(glowTag));
 	after(pulsePeriod, [this] { startIdleAnim(); });
 }
 

@@ -34,7 +34,6 @@ bool MowaMowaFont::init(const Options& options)
 		record.counter = -(Random::next() % 20) - 5;
 		if(Node* letter = upper->letter(i))
 		{
-			record.baseScale = letter->scale();
 			record.basePosition = letter->position();
 			letter->setOpacity(0);
 		}
@@ -66,7 +65,7 @@ void MowaMowaFont::step(MM_LETTER_ANIM& letter, int index)
 	if(frame >= 2 * halfFrames)
 	{
 		letter.counter = -(Random::next() % 5) - 2;
-		letter.addedScale = {};
+		letter.growth = 0;
 		letter.addedPosition = {};
 	}
 	else if(frame >= 0)
@@ -74,13 +73,13 @@ void MowaMowaFont::step(MM_LETTER_ANIM& letter, int index)
 		const float way = frame < halfFrames ? 1 : -1;
 		letter.opacity = std::clamp(letter.opacity + 3 * way, 0.0f, 255.0f);
 		letter.addedPosition.y += 0.035f * way;
-		letter.addedScale += Vec2{0.001f, 0.001f};
+		letter.growth += 0.001f;
 		if(frame == halfFrames)
 			lower->run(GameViewUtil::createColorAnimSequence(
 				0.8f, 0.8f, GameViewUtil::createAddColor(colour_, 40), colour_, 0));
 	}
 	upper->setOpacity(static_cast<int>(letter.opacity));
-	upper->setScale(letter.baseScale.x + letter.addedScale.x, letter.baseScale.y + letter.addedScale.y);
+	upper->setScale(1 + letter.growth);
 	upper->setPosition(letter.basePosition + letter.addedPosition);
 }
 

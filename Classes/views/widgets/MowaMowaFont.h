@@ -27,8 +27,7 @@ private:
 	{
 		int counter = 0;
 		float opacity = 0;
-		Vec2 baseScale;
-		Vec2 addedScale;
+		float growth = 0;
 		Vec2 basePosition;
 		Vec2 addedPosition;
 	};

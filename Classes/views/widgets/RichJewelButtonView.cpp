@@ -45,7 +45,7 @@ void RichJewelButtonView::onButton()
 
 void RichJewelButtonView::startIdleAnim()
 {
-	GlowPulse{.to = 1.1f, .seconds = period_}.run(child(glowTag), Vec2{1, 1});
+	GlowPulse{.to = 1.1f, .seconds = period_}.run(child(glowTag));
 	after(period_, [this] { startIdleAnim(); });
 }
 

@@ -13,8 +13,7 @@ bool SimpleGaugeView_Left::init(Size size)
 	ViewHelper::setContentSize(this, size.width, size.height);
 	const Vec2 corner = {0, size.height};
 	put({.picture = "Images/common/common_grad_gauge_bg.png", .size = size, .origin = corner});
-	barScale_ =
-		put({.picture = "Images/common/common_grad_gauge.png", .size = size, .origin = corner, .tag = barTag})->scale();
+	put({.picture = "Images/common/common_grad_gauge.png", .size = size, .origin = corner, .tag = barTag});
 	return true;
 }
 
@@ -27,11 +26,10 @@ void SimpleGaugeView_Left::setGaugeColor(Colour colour)
 void SimpleGaugeView_Left::updateGauge(int value, int maximum, bool animate, float delay)
 {
 	const float share = value && maximum ? static_cast<float>(value) / static_cast<float>(maximum) : 0;
-	const Vec2 scale = {barScale_.x * share, barScale_.y};
 	Node* bar = child(barTag);
 	if(!animate)
-		return bar->setScale(scale.x, scale.y);
+		return bar->setScale(share, 1);
 	runAfter(bar, delay,
-		action::together(action::scaleTo(0.2f, scale.x, scale.y),
+		action::together(action::scaleTo(0.2f, share, 1),
 			GameViewUtil::createColorAnimSequence(0.1f, 0.1f, {180, 30, 30}, colour_, 0)));
 }

@@ -11,6 +11,5 @@ public:
 	void updateGauge(int value, int maximum, bool animate, float delay);
 
 private:
-	Vec2 barScale_;
 	Colour colour_;
 };
