@@ -128,7 +128,7 @@ bool TextEventView::drawOnePage(const ScriptPassage& page)
 	for(const ScriptCommand& command : page.commands)
 	{
 		if(!stage_->carryOut(command))
-			carryOut<TextEventView>(*this, acts, command, timeScale_);
+			carryOut(command);
 		// What comes before the branch has happened all the same.
 		if(skipsPage_)
 			return false;

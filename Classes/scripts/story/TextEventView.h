@@ -41,7 +41,7 @@ public:
 	const STORY_FILE& story() const { return story_; }
 
 private:
-	static const ScriptAct<TextEventView> acts[23];
+	static const ScriptAct<TextEventView> acts[];
 
 	// What keeps the page from turning.
 	enum Reason : unsigned
@@ -91,6 +91,7 @@ private:
 	Vec2 autoPagePlace() const;
 
 	// --- Commands that don't work on the stage.
+	void carryOut(const ScriptCommand& command);
 	void parseSpeaker(ScriptArguments& arguments);
 	void parseChangeScene(ScriptArguments& arguments);
 	void parsePlaySE(ScriptArguments& arguments);

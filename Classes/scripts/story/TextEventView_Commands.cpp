@@ -26,7 +26,7 @@ constexpr int noMessageWait = 30;
 constexpr int anyBranch = 999;
 }
 
-const ScriptAct<TextEventView> TextEventView::acts[23] = {
+const ScriptAct<TextEventView> TextEventView::acts[] = {
 	{"SPK", &TextEventView::parseSpeaker},
 	{"CHS", &TextEventView::parseChangeScene},
 	{"PSE", &TextEventView::parsePlaySE},
@@ -51,6 +51,11 @@ const ScriptAct<TextEventView> TextEventView::acts[23] = {
 	{"IFF", &TextEventView::parseBranch},
 	{"DSS", &TextEventView::parseNothing},
 };
+
+void TextEventView::carryOut(const ScriptCommand& command)
+{
+	::carryOut<TextEventView>(*this, acts, command, timeScale_);
+}
 
 void TextEventView::parseBranch(ScriptArguments& arguments)
 {

@@ -59,6 +59,17 @@ std::string shownText(std::string_view text)
 	return VantoStringParser::replaceSomeChara(CharaManager::convertPlayerNameFromTexts(text), "鬼滅", "鬼討");
 }
 
+constexpr ScriptAct<CHAT_MSG_DEF> acts[] = {
+	{"SPR", &CHAT_MSG_DEF::parseImage},
+	{"SOE", &CHAT_MSG_DEF::parseNothing},
+	{"PVO", &CHAT_MSG_DEF::parsePlayVoice},
+	{"PSE", &CHAT_MSG_DEF::parseNothing},
+	{"SKS", &CHAT_MSG_DEF::parseNothing},
+	{"CEM", &CHAT_MSG_DEF::parseEmotion},
+	{"FAC", &CHAT_MSG_DEF::parseFace},
+	{"CNT", &CHAT_MSG_DEF::parseContext},
+};
+
 bool readMessage(ByteReader& file, const std::map<int, Side>& sides, CHAT_MSG_DEF& message)
 {
 	message.charaId = file.i32();
@@ -69,21 +80,10 @@ bool readMessage(ByteReader& file, const std::map<int, Side>& sides, CHAT_MSG_DE
 	const auto side = sides.find(message.charaId);
 	message.isLeft = side != sides.end() && side->second == Left;
 	for(const ScriptCommand& command : passage.commands)
-		carryOut<CHAT_MSG_DEF>(message, TalkFileParser::acts, command);
+		carryOut<CHAT_MSG_DEF>(message, acts, command);
 	return true;
 }
 }
-
-const ScriptAct<CHAT_MSG_DEF> TalkFileParser::acts[8] = {
-	{"SPR", &CHAT_MSG_DEF::parseImage},
-	{"SOE", &CHAT_MSG_DEF::parseNothing},
-	{"PVO", &CHAT_MSG_DEF::parsePlayVoice},
-	{"PSE", &CHAT_MSG_DEF::parseNothing},
-	{"SKS", &CHAT_MSG_DEF::parseNothing},
-	{"CEM", &CHAT_MSG_DEF::parseEmotion},
-	{"FAC", &CHAT_MSG_DEF::parseFace},
-	{"CNT", &CHAT_MSG_DEF::parseContext},
-};
 
 void CHAT_MSG_DEF::parsePlayVoice(ScriptArguments& arguments)
 {

@@ -53,8 +53,6 @@ struct CHAT_MSG_DEF
 class TalkFileParser
 {
 public:
-	static const ScriptAct<CHAT_MSG_DEF> acts[8];
-
 	// By the path below the folder of the talks. What can't be read has no messages; a file that is cut has those that
 	// are whole.
 	static void loadChatData(std::string_view path, CHAT_DATA_HEADER& header, std::vector<CHAT_MSG_DEF>& messages);

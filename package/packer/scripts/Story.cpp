@@ -44,13 +44,7 @@ class StoryWriter : private StagedScript
 public:
 	using StagedScript::StagedScript;
 
-	void read()
-	{
-		readLines<StoryWriter>(heads, scriptWords::stories);
-		needText();
-		if(pageCount_ == 0)
-			script_.fail("a page");
-	}
+	void read();
 
 	std::string bytes() const
 	{
@@ -66,7 +60,7 @@ public:
 
 private:
 	friend StagedScript;
-	static const Head<StoryWriter> heads[10];
+	static const Head<StoryWriter> heads[];
 
 	// --- The head: next NAME · ends white · window 180 · speaker ferryman 渡し守
 	void readNext()
@@ -351,7 +345,7 @@ private:
 	bool isCovered_ = false;
 };
 
-const StagedScript::Head<StoryWriter> StoryWriter::heads[10] = {
+const StagedScript::Head<StoryWriter> StoryWriter::heads[] = {
 	{"next", &StoryWriter::readNext},
 	{"ends", &StoryWriter::readEnding},
 	{"window", &StoryWriter::readWindow},
@@ -363,6 +357,14 @@ const StagedScript::Head<StoryWriter> StoryWriter::heads[10] = {
 	{"answer", &StoryWriter::readAnswer},
 	{"together", &StoryWriter::readTogether},
 };
+
+void StoryWriter::read()
+{
+	readLines<StoryWriter>(heads, scriptWords::stories);
+	needText();
+	if(pageCount_ == 0)
+		script_.fail("a page");
+}
 }
 
 std::string writeStory(ScriptReader& script, Package& package)

@@ -44,13 +44,7 @@ class TeaTalkWriter : private StagedScript
 public:
 	using StagedScript::StagedScript;
 
-	void read()
-	{
-		readLines<TeaTalkWriter>(heads, scriptWords::teaTalks);
-		if(lineCount_ == 0 || passage_.commandCount > 0 || !sides_.empty())
-			script_.fail("somebody who speaks after the last commands");
-		endLine();
-	}
+	void read();
 
 	std::string bytes() const
 	{
@@ -64,7 +58,7 @@ public:
 
 private:
 	friend StagedScript;
-	static const Head<TeaTalkWriter> heads[12];
+	static const Head<TeaTalkWriter> heads[];
 
 	// Somebody on the stage: where the feet are, and the face beside the bubble.
 	struct Standing
@@ -383,7 +377,7 @@ private:
 	bool isSetUp_ = false;
 };
 
-const StagedScript::Head<TeaTalkWriter> TeaTalkWriter::heads[12] = {
+const StagedScript::Head<TeaTalkWriter> TeaTalkWriter::heads[] = {
 	{"enter", &TeaTalkWriter::readEntrance},
 	{"leave", &TeaTalkWriter::readExit},
 	{"walk", &TeaTalkWriter::readWalk},
@@ -397,6 +391,14 @@ const StagedScript::Head<TeaTalkWriter> TeaTalkWriter::heads[12] = {
 	{"drop", &TeaTalkWriter::readFall},
 	{"sound", &TeaTalkWriter::readSound},
 };
+
+void TeaTalkWriter::read()
+{
+	readLines<TeaTalkWriter>(heads, scriptWords::teaTalks);
+	if(lineCount_ == 0 || passage_.commandCount > 0 || !sides_.empty())
+		script_.fail("somebody who speaks after the last commands");
+	endLine();
+}
 }
 
 std::string writeTeaTalk(ScriptReader& script, Package& package)
