@@ -94,7 +94,7 @@ bool HomeScene_Base::init(const SceneStart& start)
 	hnMax_ = VantoGameData::getHounouMax(-1);
 	hnCount_ = savedOfferings.exists() ? std::clamp(savedOfferings.get(), 0, std::max(hnMax_, 0)) : hnMax_;
 	savedOfferings = hnCount_;
-	buttons_[Function::Offerings - 1]->reDrawHnCountLabel(hnCount_, false);
+	button(Function::Offerings).reDrawHnCountLabel(hnCount_, false);
 	markNews(true);
 	startSuperMode();
 	startMusic();
@@ -160,9 +160,9 @@ void HomeScene_Base::arrive()
 void HomeScene_Base::showWhereToBegin()
 {
 	if(QuestManager::isStageCleared(1, 1) && !isTaught(Lesson::TaleDone))
-		buttons_[Function::Creation - 1]->startEffectAnim();
+		button(Function::Creation).startEffectAnim();
 	else if(open_.shop && !isTaught(Lesson::ToolLearnt))
-		buttons_[Function::Shop - 1]->startEffectAnim();
+		button(Function::Shop).startEffectAnim();
 }
 
 void HomeScene_Base::showFindings()
@@ -268,7 +268,7 @@ void HomeScene_Base::setHnCount(int count)
 {
 	hnCount_ = count;
 	savedOfferings = count;
-	buttons_[Function::Offerings - 1]->reDrawHnCountLabel(count, true);
+	button(Function::Offerings).reDrawHnCountLabel(count, true);
 }
 
 void HomeScene_Base::charaSuperModeCalcFrame(unsigned now)
@@ -586,7 +586,7 @@ void HomeScene_Base::openTeaParty()
 	if(isTaught(Lesson::TeaPartyOpens) || hasLesson_)
 		return;
 	teachOnArrival(Lesson::TeaPartyOpens);
-	buttons_[Function::TeaParty - 1]->setStateColor(true);
-	buttons_[Function::TeaParty - 1]->startEffectAnim();
+	button(Function::TeaParty).setStateColor(true);
+	button(Function::TeaParty).startEffectAnim();
 	open_.teaParty = true;
 }

@@ -113,6 +113,7 @@ private:
 	void hnFeedCalcFrame(unsigned now);
 	void charaSuperModeCalcFrame(unsigned now);
 
+	HomeFuncButtons& button(int function) const { return *buttons_[static_cast<size_t>(function) - 1]; }
 	bool isOpen(int function) const;
 	void onFuncButton(int function);
 	void leave();

@@ -72,7 +72,7 @@ void HomeScene_Base::onHomePrizeUpdated()
 
 void HomeScene_Base::markNews(bool isAnimated)
 {
-	buttons_[HomeFuncButtons::Shop - 1]->reDrawNewShopItemIcon(open_.shop && ShopWindow::hasNews(), isAnimated);
+	button(HomeFuncButtons::Shop).reDrawNewShopItemIcon(open_.shop && ShopWindow::hasNews(), isAnimated);
 }
 
 // --- A video for the daily reward
