@@ -150,8 +150,8 @@ void KtMtgParserView::drawOneChat()
 	message_.face.emotionId = 0;
 	stage_->speaker = line.charaId;
 	for(const ScriptCommand& command : line.passage.commands)
-		if(!stage_->carryOut(command))
-			carryOut<KtMtgParserView>(*this, acts, command);
+		if(!stage_->carryOut(command) && !carryOut<KtMtgParserView>(*this, acts, command))
+			passOver(command);
 	if(lineIndex_ > 0)
 		addBubble(line.ktId);
 }

@@ -1,5 +1,7 @@
 #include "ScriptCommand.h"
 
+#include "Log.h"
+
 namespace {
 // The code and the length of the record, which counts both.
 constexpr int64_t headSize = 8;
@@ -32,6 +34,11 @@ bool ScriptPassage::read(ByteReader& file)
 	ByteReader rest{std::string(bytes.substr(words.size()))};
 	commands = ScriptCommand::readAll(rest, commandCount);
 	return true;
+}
+
+void passOver(const ScriptCommand& command)
+{
+	Log::missing("the script command " + command.code);
 }
 
 Colour ScriptArguments::colour()

@@ -69,7 +69,7 @@ private:
 	float timeScale_ = 1;
 };
 
-// What a player of scripts can do: a row for each code. Codes that it doesn't know are passed over.
+// What a player of scripts can do: a row for each code.
 template <class Player>
 struct ScriptAct
 {
@@ -77,6 +77,7 @@ struct ScriptAct
 	void (Player::*carryOut)(ScriptArguments&) = nullptr;
 };
 
+// False for a code that it doesn't have.
 template <class Player>
 bool carryOut(
 	Player& player, std::span<const ScriptAct<Player>> acts, const ScriptCommand& command, float timeScale = 1)
@@ -91,3 +92,6 @@ bool carryOut(
 	}
 	return false;
 }
+
+// Nobody has it. The script goes on, and the log names the code once.
+void passOver(const ScriptCommand& command);

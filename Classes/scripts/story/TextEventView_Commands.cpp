@@ -54,7 +54,8 @@ const ScriptAct<TextEventView> TextEventView::acts[] = {
 
 void TextEventView::carryOut(const ScriptCommand& command)
 {
-	::carryOut<TextEventView>(*this, acts, command, timeScale_);
+	if(!::carryOut<TextEventView>(*this, acts, command, timeScale_))
+		passOver(command);
 }
 
 void TextEventView::parseBranch(ScriptArguments& arguments)

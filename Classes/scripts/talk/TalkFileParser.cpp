@@ -80,7 +80,8 @@ bool readMessage(ByteReader& file, const std::map<int, Side>& sides, CHAT_MSG_DE
 	const auto side = sides.find(message.charaId);
 	message.isLeft = side != sides.end() && side->second == Left;
 	for(const ScriptCommand& command : passage.commands)
-		carryOut<CHAT_MSG_DEF>(message, acts, command);
+		if(!carryOut<CHAT_MSG_DEF>(message, acts, command))
+			passOver(command);
 	return true;
 }
 }

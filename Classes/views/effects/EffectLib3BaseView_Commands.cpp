@@ -94,7 +94,8 @@ void EffectLib3BaseView::playOneTimeLineEffect(const EFFECT_LIB3_BLOCK& block)
 	auto outerQueue = std::exchange(queue_, {});
 	for(const ScriptCommand& command : block.commands)
 	{
-		carryOut<EffectLib3BaseView>(*this, acts, command);
+		if(!carryOut<EffectLib3BaseView>(*this, acts, command))
+			passOver(command);
 		if(ended())
 			return;
 	}

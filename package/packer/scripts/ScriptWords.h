@@ -3,8 +3,8 @@
 #include <span>
 #include <string_view>
 
-// A command as scripts in the package are written with it. The packer writes by this table what the game's players of
-// scripts read.
+// A command as scripts in the package are written with it. What it does stands in the table of whoever plays the script
+// in the game, under the same code; one that is missing there is named in the game's log.
 struct ScriptWord
 {
 	std::string_view code;
