@@ -1,5 +1,6 @@
 #include "DamageRules.h"
 
+#include "EnemyElement.h"
 #include "Fighter.h"
 #include "KotodamaManager.h"
 #include "KtAttribute.h"
@@ -29,25 +30,6 @@ int levelPower(int level)
 bool beats(int element, int other)
 {
 	return element >= 1 && element <= 3 && other == element % 3 + 1;
-}
-
-// An enemy's element: the plain ones, and from 10 and from 20 on the same three in armour, the latter as mirrors.
-struct EnemyElement
-{
-	int element = 0;
-	bool isArmoured = false;
-	bool isMirror = false;
-};
-
-EnemyElement enemyElement(int code)
-{
-	if(code >= 1 && code <= otherElement)
-		return {code};
-	if(code >= 10 && code <= 12)
-		return {code - 9, true};
-	if(code >= 20 && code <= 22)
-		return {code - 19, true, true};
-	return {};
 }
 
 float resistance(int rank)
@@ -164,7 +146,7 @@ BATTLE_DAMAGE_INFO calcDamageInfo(
 	}
 	else
 	{
-		const EnemyElement enemy = enemyElement(target.parameter(Fighter::Element));
+		const EnemyElement enemy = EnemyElement::of(target.parameter(Fighter::Element));
 		outcome = againstEnemy(enemy, element);
 		if(element <= otherElement)
 		{

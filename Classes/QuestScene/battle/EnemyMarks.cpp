@@ -4,6 +4,7 @@
 #include "CommonEffectCreator.h"
 #include "CommonKtAttrIcon.h"
 #include "DeluxeFudeLabelView.h"
+#include "EnemyElement.h"
 #include "Fades.h"
 #include "KotodamaManager.h"
 #include "Label.h"
@@ -29,9 +30,10 @@ ElementLook lookOf(int code)
 {
 	if(code == QbEnemyElemIcon::unknown)
 		return {.ground = {70, 70, 70}};
-	if(code >= 20)
+	const EnemyElement element = EnemyElement::of(code);
+	if(element.isMirror)
 		return {{128, 128, 255}, {50, 40, 50}, {160, 160, 255}};
-	if(code >= 10)
+	if(element.isArmoured)
 		return {{255, 128, 128}, {40, 40, 40}, {255, 0, 0}};
 	return {.ground = KotodamaManager::getKotodamaCategoryColor(1, 0)};
 }
@@ -103,7 +105,7 @@ void QbEnemyElemIcon::reDrawElement(int code)
 	if(code == unknown)
 		icon_->reDrawIconAsUnknown();
 	else
-		icon_->reDrawKtAttrIcon({code >= 20 ? code - 19 : code >= 10 ? code - 9 : code, 0, 0}, 1);
+		icon_->reDrawKtAttrIcon({EnemyElement::of(code).element, 0, 0}, 1);
 	icon_->getMainImage()->setColour(look.picture);
 	icon_->getBgRect()->setColour(look.ground);
 	icon_->getRectFrame()->setColour(look.frame);

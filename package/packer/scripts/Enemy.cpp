@@ -1,3 +1,4 @@
+#include "EnemyElement.h"
 #include "Scripts.h"
 
 namespace packing {
@@ -48,9 +49,7 @@ private:
 	void readPower()
 	{
 		const int32_t element = script_.namedNumber("element");
-		// The rules of the battle know no others.
-		const auto lies = [=](int32_t first, int32_t last) { return element >= first && element <= last; };
-		if(!lies(0, 4) && !lies(10, 12) && !lies(20, 22))
+		if(element != 0 && EnemyElement::of(element).element == 0)
 			script_.fail("element=1 to 4, 10 to 12 or 20 to 22");
 		const int32_t hp = script_.number("hit points");
 		const int32_t attack = script_.number("an attack");
