@@ -33,6 +33,7 @@ namespace {
 using testing::AnyOf;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::Not;
 
 // How many times as long as usual; 1 unless somebody asks for more.
 int patience()
@@ -234,7 +235,15 @@ TEST(Battles, ACompanionSaysOnlyWhatWorks)
 			{.waves = {{101, 4}}, .party = {1, 2, 3}, .battle = {.helperCharaId = ibuki, .chapterId = 1}}));
 		BattlePlayer player(game, seed);
 		for(int i = 0; i < 200 && !game.shows("同行者の行動"); ++i)
+		{
 			player.play(0.25);
+			if(const auto* member = game.find<PlayerAtkCutIn>())
+			{
+				EXPECT_THAT(KotodamaManager::getKtAttrSmallCategory(member->ktAttr().attrId),
+					Not(AnyOf(KT_ATTR_MASTER::AttackEnchant, KT_ATTR_MASTER::SupportEnchant)))
+					<< "it has strengthened the others before";
+			}
+		}
 		game.wait(1);
 		const auto* companion = game.find<PlayerAtkCutIn>();
 		ASSERT_TRUE(companion) << "seed " << seed;
@@ -423,8 +432,11 @@ TEST(Battles, EndWhateverIsStopped)
 	for(int round = 0; round < patience(); ++round)
 		for(const int file : battleFiles())
 		{
-			// One to three waves, with whoever may be in a party.
+			constexpr int firstEvening = 1001;
+			const int chapter = file == firstEvening ? 1 : std::max(file / 100, 1);
+			// One to three waves, with whoever may be in a party, and no match for it or far too strong.
 			BattleHost::Options options;
+			options.level = seed % 2 ? 1 : 99;
 			for(unsigned wave = 0; wave <= seed % 3; ++wave)
 				options.waves.push_back({file, 0});
 			const int first = static_cast<int>(seed) % 8 + 1;
@@ -433,10 +445,10 @@ TEST(Battles, EndWhateverIsStopped)
 			options.battle = {.helperCharaId = seed % 4   ? 0
 											   : seed % 8 ? 13
 														  : first,
-				.demoBattleId = file > 1000,
-				.chapterId = 1};
+				.demoBattleId = file == firstEvening,
+				.chapterId = chapter};
 			// The prizes are those of the age.
-			VantoGameData::setCurrentWorldLine(file > 1000 ? 0 : file / 400);
+			VantoGameData::setCurrentWorldLine(WorldLine::ofChapter(chapter));
 			ItemManager::loadItemMasterData();
 			game.seed(seed);
 			ASSERT_TRUE(BattleHost::open(options));
