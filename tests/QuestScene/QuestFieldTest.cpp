@@ -190,21 +190,27 @@ TEST_F(QuestField, CompanionsComeByTheirBits)
 
 TEST_F(QuestField, ADeadEndLeadsBackToTheCrossing)
 {
-	open("goal 4\narea 1 100 700 empty next=2,4\narea 2 200 600 empty next=3\narea 3 300 500 empty next=0\n"
-		 "area 4 300 400 goal next=0\n");
-	field->onActCountSelected(4);
+	open("goal 5\narea 1 100 700 empty next=2,4\narea 2 200 600 empty next=3\narea 3 300 500 empty next=0\n"
+		 "area 4 300 400 empty next=5\narea 5 400 400 goal next=0\n");
+	field->onActCountSelected(6);
 	wait(2);
 	EXPECT_THAT(owner->events, Not(Contains(QuestFieldView::actFinished))) << "the player has the choice";
 	field->eventFromView(QuestCurrentIcon::branchSelected, 2);
 	std::vector<int> way = {1};
-	for(int glances = 0; glances < 120; ++glances)
-	{
-		wait(0.1);
-		if(field->currentAreaId() != way.back())
-			way.push_back(field->currentAreaId());
-	}
+	const auto walk = [&] {
+		for(int glances = 0; glances < 120; ++glances)
+		{
+			wait(0.1);
+			if(field->currentAreaId() != way.back())
+				way.push_back(field->currentAreaId());
+		}
+	};
+	walk();
 	EXPECT_THAT(way, ElementsAre(1, 2, 3, 2, 1));
-	EXPECT_TRUE(field->hasArea(4)) << "the way to the goal stays";
+	ASSERT_TRUE(field->hasArea(4)) << "the way to the goal stays";
+	field->eventFromView(QuestCurrentIcon::branchSelected, 4);
+	walk();
+	EXPECT_THAT(way, ElementsAre(1, 2, 3, 2, 1, 4, 5));
 }
 
 TEST_F(QuestField, ShowingTheDestinationsGivesTheScreenBack)

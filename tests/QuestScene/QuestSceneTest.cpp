@@ -129,6 +129,26 @@ TEST(Stage, BeginsNoStoryThatIsPassed)
 	}
 }
 
+// Members can be changed during a battle.
+TEST(Stage, GoesOnWithThoseWhoHaveWon)
+{
+	PlayedGame game;
+	game.wait(1);
+	ASSERT_TRUE(game.setOut(chapter, 2));
+	game.wait(2);
+	QuestScene* quest = game.find<QuestScene>();
+	ASSERT_TRUE(quest);
+	game.ask([&](RootScene&) { quest->field()->onActCountSelected(2); });
+	game.wait(8);
+	ASSERT_TRUE(quest->battle());
+	const Party winners = {3, 1, 4};
+	ASSERT_NE(quest->party(), winners);
+	QuestManager::saveDeckCharaIds(winners);
+	game.ask([&](RootScene&) { quest->eventFromView(QuestBattleView::finished, true); });
+	game.wait(2);
+	EXPECT_EQ(quest->party(), winners);
+}
+
 // Sets out at a choice of ways, and answers the first arrow that is shown then.
 const Node* firstArrow(PlayedGame& game, int chapterId, int stageId, int crossing)
 {

@@ -1,7 +1,9 @@
 #include "ChapterMapView.h"
 #include "ChapterSelectView.h"
+#include "CharaDeckSelectView_Formtion.h"
 #include "CharaManager.h"
 #include "CommonFooterBar.h"
+#include "CreationManager.h"
 #include "EntryConditions.h"
 #include "EpisodeNames.h"
 #include "ItemManager.h"
@@ -82,6 +84,8 @@ TEST(EntryConditions, AskForWhatTheStageNeeds)
 	EXPECT_EQ(members.refusal, "");
 	VantoGameData::setTutorialReadState(11);
 	EXPECT_EQ(EntryCondition::of({.conditionCode = "trio"}, 1).refusal, "");
+	CreationManager::setMtgState(96, MTG_INFO::Done);
+	EXPECT_NE(EntryCondition::of({.conditionCode = "haruall"}, 1).refusal, "") << "one tale of five";
 }
 
 TEST(SelectQuest, RaisesLevelsAndFillsALonelyParty)
@@ -135,6 +139,7 @@ TEST(SelectQuest, RemembersAChapterOnlyAfterAYes)
 	game.useSave(1);
 	game.scene({selectQuest});
 	game.wait(2);
+	EXPECT_TRUE(game.shows("第二部がプレイ可能です。"));
 	ASSERT_TRUE(game.tapOn(*game.find<CommonFooterButtons3>()->getButton(1)));
 	game.wait(1);
 	const Node* way = game.findNode([](const Node& node) {
@@ -182,6 +187,26 @@ TEST(SelectQuest, TheMapsButtonsAreBackAfterTheParty)
 	game.wait(1);
 	EXPECT_EQ(footer->opacity(), 255);
 	EXPECT_TRUE(game.tapOn(*footer->getButton(2)));
+}
+
+TEST(SelectQuest, WhoeverIsDraggedToAnotherPlaceStaysThere)
+{
+	PlayedGame game;
+	game.useSave(1);
+	game.scene({selectQuest});
+	game.wait(2);
+	ASSERT_TRUE(game.tapOn(*game.find<CommonFooterButtons3>()->getButton(2)));
+	game.wait(1);
+	const Party before = QuestManager::getDeckCharaIds(true);
+	const Node* first = game.find<CharaDeckSelectView_Formtion_Chara>();
+	ASSERT_TRUE(first);
+	// The last place lies opposite.
+	const Vec2 place = game.centre(*first);
+	game.drag(place, {320 - place.x, place.y}, 0.5);
+	game.wait(0.5);
+	const Party after = QuestManager::getDeckCharaIds(true);
+	EXPECT_EQ(after[Party::size - 1], before[0]);
+	EXPECT_EQ(after[0], before[Party::size - 1]);
 }
 
 TEST(SelectQuest, NamesOnlyMaterialsThatWereFound)
