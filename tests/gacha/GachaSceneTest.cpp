@@ -91,6 +91,7 @@ TEST(TeaPartyScene, TheFirstPartyBringsAJointAttack)
 	EXPECT_EQ(GachaManager::getGachaState(firstMemory), GACHA_INFO::Obtained);
 	ASSERT_TRUE(game.goOnUntil([&] { return game.root().currentSceneId() == SceneId::PlayMtg; }));
 	ASSERT_TRUE(game.goOnUntil([&] { return game.find<GachaResultDialog>(); }));
+	EXPECT_FALSE(isTaught(Lesson::TeaPartyDone)) << "no lesson talks into what follows the tale";
 	EXPECT_EQ(GachaManager::getGachaState(firstMemory), GACHA_INFO::StoryRead);
 	EXPECT_THAT(TagTeamManager::getTagTeamObtainSpComboList(1), ElementsAre(101));
 	game.wait(1);

@@ -2,6 +2,7 @@
 #include "CreationManager.h"
 #include "ItemManager.h"
 #include "KilledGame.h"
+#include "Lesson.h"
 #include "Log.h"
 #include "OwnFolder.h"
 #include "PlayedGame.h"
@@ -43,6 +44,7 @@ const std::vector<Station>& circle()
 	static const std::vector<Station> stations = {
 		{"the first tale", [] { return isTold(1); }},
 		{"a tool from the shop", [] { return ItemManager::getItemStock(101) >= 0; }},
+		{"what to do with it", [] { return isTaught(Lesson::ToolLearnt); }},
 		{"the second tale", [] { return isTold(2); }},
 		{"the third tale", [] { return isTold(3); }},
 		{"a new companion", [] { return isTold(4) && CharaManager::isJoinedChara(tsumugi); }},

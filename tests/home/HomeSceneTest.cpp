@@ -118,6 +118,7 @@ TEST(Home, CollectsWhatTimeHasBrought)
 	EXPECT_EQ(VantoGameData::getCharaSuperModeState().prevCharaId, 4);
 	game.scene({static_cast<int>(SceneId::Home)});
 	game.wait(1);
+	EXPECT_EQ(game.find<HomeScene_Base>()->offerings(), 5) << "they are kept";
 	EXPECT_EQ(VantoGameData::getCharaSuperModeState().charaId, 4) << "until somebody has come to see";
 	VantoGameData::setCurrentWorldLine(1);
 	game.scene({static_cast<int>(SceneId::Home)});

@@ -177,15 +177,17 @@ TEST(SuzusShop, TeachesATool)
 	game.wait(1);
 	const TOOL_OFFER offer = TOOL_OFFER::of(TOOL_OFFER::Shop, 1);
 	ASSERT_EQ(offer.itemId, kitchenTools);
+	// Enough for two.
 	for(const auto& [thing, count] : offer.cost.things)
-		thing.give(count);
+		thing.give(2 * count);
 	openShop(game);
-	VantoGameData::setGameMoney(offer.cost.money);
+	VantoGameData::setGameMoney(2 * offer.cost.money);
 	choose(game, SHOP_ITEM_INFO::Tools);
 	ASSERT_TRUE(game.tapButtonIn(*game.find<ShoppingInstTableView_Parts>()));
 	game.wait(0.5);
 	agree(game);
-	EXPECT_EQ(VantoGameData::getGameMoney(), 0);
+	EXPECT_FALSE(offer.learn()) << "asked anew where it is paid";
+	EXPECT_EQ(VantoGameData::getGameMoney(), offer.cost.money);
 	EXPECT_EQ(ItemManager::getItemStock(kitchenTools), 0);
 	game.wait(3);
 	ASSERT_TRUE(game.find<InstDetailView>());
@@ -353,9 +355,10 @@ TEST(Houses, AreBuiltOnce)
 	openHouses(game, WorldLine::Heian);
 	const HOUSE_OFFER field = HOUSE_OFFER::of(HOME_FACILITY_INFO::Field, azuki);
 	ASSERT_FALSE(field.isDone);
+	// Enough for two.
 	for(const auto& [thing, count] : field.cost.things)
-		ItemManager::setItemStock(thing.id, count);
-	VantoGameData::setGameMoney(field.cost.money);
+		ItemManager::setItemStock(thing.id, 2 * count);
+	VantoGameData::setGameMoney(2 * field.cost.money);
 	Changes changes = {{power, -field.cost.money}};
 	for(const auto& [thing, count] : field.cost.things)
 		changes[thing] = -count;
