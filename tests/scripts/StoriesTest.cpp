@@ -201,6 +201,22 @@ TEST_F(Stories, NoPageTurnsByItselfAsSoonAsTheSettingsClose)
 	EXPECT_TRUE(shows("後"));
 }
 
+TEST_F(Stories, APageThatTurnsByItselfWaitsBehindItsLastLetter)
+{
+	GAME_EVENT_CONFIG config;
+	config.textSpeedType = 5;
+	config.isAutoPage = 1;
+	config.autoPageSpeedType = 5;
+	VantoGameData::setEventConfig(config);
+	play("- \"一二三四五六七八九十\"\n- \"後\"");
+	for(int step = 0; step < 120 && !shows("十"); ++step)
+		wait(Stage::stepSeconds);
+	wait(0.8);
+	EXPECT_TRUE(shows("十"));
+	wait(0.6);
+	EXPECT_TRUE(shows("後"));
+}
+
 TEST_F(Stories, ANamePlateGoesWithItsSpeaker)
 {
 	play("SPK 1\nSPK 0\n- \"\"");
@@ -326,6 +342,29 @@ TEST_F(Stories, OrdersReachTheSuccessorOfWhoeverLeaves)
 	turnPage();
 	ASSERT_EQ(all<FullCharaView>().size(), 1u);
 	EXPECT_GT(all<FullCharaView>().front()->position().x, before);
+}
+
+TEST_F(Stories, AGlanceLastsForItsPage)
+{
+	play("CHA nagi 100 222 55 shown 1 0\n- \"一\"\nCHE nagi closed 1\n- \"二\"\n- \"三\"");
+	wait(1);
+	const auto eye = [this] { return all<FullCharaView>().front()->baseEyeState(); };
+	const int usual = eye();
+	turnPage();
+	EXPECT_EQ(eye(), CharaPortrait::ClosedEye);
+	turnPage();
+	EXPECT_EQ(eye(), usual);
+}
+
+TEST_F(Stories, WhoFadesAwayIsSeenUntilThen)
+{
+	play("CHA nagi 100 222 55 shown 1 0\nFOT nagi 1 0\n- \"一\"");
+	wait(0.5);
+	ASSERT_EQ(all<FullCharaView>().size(), 1u);
+	const int halfWay = all<FullCharaView>().front()->opacity();
+	EXPECT_TRUE(halfWay > 50 && halfWay < 200) << halfWay;
+	wait(1);
+	EXPECT_EQ(all<FullCharaView>().front()->opacity(), 0);
 }
 
 TEST_F(Stories, ALoopBegunAgainEndsWhole)
