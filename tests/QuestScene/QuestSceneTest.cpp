@@ -10,6 +10,7 @@
 #include "QuestEventBattleScene.h"
 #include "QuestFieldView.h"
 #include "QuestManager.h"
+#include "QuestMenu_Config.h"
 #include "QuestSelectBranchRouteButton.h"
 #include "QuestStageFiles.h"
 
@@ -129,8 +130,8 @@ TEST(Stage, BeginsNoStoryThatIsPassed)
 	}
 }
 
-// Members can be changed during a battle.
-TEST(Stage, GoesOnWithThoseWhoHaveWon)
+// Members can be changed on the road and during a battle.
+TEST(Stage, GoesOnWithWhoeverWasChosen)
 {
 	PlayedGame game;
 	game.wait(1);
@@ -138,11 +139,14 @@ TEST(Stage, GoesOnWithThoseWhoHaveWon)
 	game.wait(2);
 	QuestScene* quest = game.find<QuestScene>();
 	ASSERT_TRUE(quest);
+	const Party walkers = {2, 3};
+	QuestManager::saveDeckCharaIds(walkers);
+	game.ask([&](RootScene&) { quest->eventFromView(QuestMenu_Config::closed, {}); });
+	EXPECT_EQ(quest->party(), walkers);
 	game.ask([&](RootScene&) { quest->field()->onActCountSelected(2); });
 	game.wait(8);
 	ASSERT_TRUE(quest->battle());
 	const Party winners = {3, 1, 4};
-	ASSERT_NE(quest->party(), winners);
 	QuestManager::saveDeckCharaIds(winners);
 	game.ask([&](RootScene&) { quest->eventFromView(QuestBattleView::finished, true); });
 	game.wait(2);

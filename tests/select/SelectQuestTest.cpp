@@ -1,3 +1,4 @@
+#include "ChangeDeckTableView.h"
 #include "ChapterMapView.h"
 #include "ChapterSelectView.h"
 #include "CharaDeckSelectView_Formtion.h"
@@ -189,7 +190,7 @@ TEST(SelectQuest, TheMapsButtonsAreBackAfterTheParty)
 	EXPECT_TRUE(game.tapOn(*footer->getButton(2)));
 }
 
-TEST(SelectQuest, WhoeverIsDraggedToAnotherPlaceStaysThere)
+TEST(SelectQuest, ThePartyStaysAsItWasArrangedAndIsNeverEmpty)
 {
 	PlayedGame game;
 	game.useSave(1);
@@ -207,6 +208,13 @@ TEST(SelectQuest, WhoeverIsDraggedToAnotherPlaceStaysThere)
 	const Party after = QuestManager::getDeckCharaIds(true);
 	EXPECT_EQ(after[Party::size - 1], before[0]);
 	EXPECT_EQ(after[0], before[Party::size - 1]);
+
+	// Nobody sets out without anybody.
+	game.ask([&](RootScene&) {
+		for(const int charaId : after.members())
+			game.find<ChangeDeckTableView>()->eventFromView(ChangeDeckTableViewCell_Parts::pressed, charaId);
+	});
+	EXPECT_EQ(QuestManager::getDeckCharaIds(true).count(), 1);
 }
 
 TEST(SelectQuest, NamesOnlyMaterialsThatWereFound)
