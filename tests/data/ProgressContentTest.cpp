@@ -320,6 +320,38 @@ TEST_F(ProgressContent, EveryStoryCanBeReadAgain)
 		EXPECT_TRUE(story.chapter >= 1 && story.chapter <= QuestManager::chapterCount) << story.title;
 }
 
+// A place begins with one, and others wait on its squares.
+TEST_F(ProgressContent, StoriesAreListedAsTheyAreTold)
+{
+	for(int chapter = 1; chapter <= QuestManager::chapterCount; ++chapter)
+	{
+		std::vector<int> told;
+		for(const QUEST_STAGE_INFO& stage : QuestStageFiles::loadQuestChapterStageList(chapter, 0))
+		{
+			told.push_back(stage.eventId);
+			if(!stage.isQuest)
+				continue;
+			const QUEST_STAGE_CONF conf = QuestStageFiles::loadStageConfgData(chapter, stage.stageId);
+			for(int square = 1; square <= conf.goalAreaId; ++square)
+				for(const int moment : {1, 2, 3})
+				{
+					const QUEST_TRIGGER_EVENT_INFO& trigger =
+						valueOf(conf.triggerEvents, QuestStageFiles::createAreaEventTriggerKey(square, moment));
+					if(trigger.kind == QUEST_TRIGGER_EVENT_INFO::Story ||
+						trigger.kind == QUEST_TRIGGER_EVENT_INFO::StoryBattle)
+						told.push_back(trigger.id);
+				}
+		}
+		auto last = told.begin();
+		for(const EVENT_INFO& story : EventManager::sharedManager().getEventMasterData(chapter, -1))
+			if(const auto here = std::find(told.begin(), told.end(), story.eventId); here != told.end())
+			{
+				EXPECT_GE(here, last) << story.title;
+				last = here;
+			}
+	}
+}
+
 TEST_F(ProgressContent, EveryCompanionTellsItsOwnStories)
 {
 	for(int charaId = 1; charaId <= CharaManager::mainCharacters; ++charaId)
