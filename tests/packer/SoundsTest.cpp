@@ -52,6 +52,19 @@ TEST(PackedSounds, MelodyFollowsItsBars)
 	EXPECT_GT(strength(recording.left, 880, 3, 0.5), first / 2);
 }
 
+TEST(PackedSounds, TonesAreHeardAtTheirPitch)
+{
+	// However a string is plucked, its octave doesn't drown it.
+	for(uint32_t seed = 1; seed < 60; seed++)
+	{
+		for(const auto play : {packing::playKoto, packing::playShamisen})
+		{
+			const Samples samples = play({.pitch = 660, .seed = seed});
+			EXPECT_GT(strength(samples, 660, 0.05, 0.2), strength(samples, 1320, 0.05, 0.2) / 3) << seed;
+		}
+	}
+}
+
 TEST(PackedSounds, LoopEndsWhereItBegins)
 {
 	// A bowl struck near the end rings on at the start.

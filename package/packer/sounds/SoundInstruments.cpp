@@ -93,7 +93,7 @@ struct StringShape
 	double softness = 0.5;
 };
 
-// A plucked string: a burst of noise runs round a loop as long as the tone's period and loses its edge.
+// A plucked string: what the pick leaves on it runs round a loop as long as the tone's period and loses its edge.
 Samples pluck(const Note& note, double pitch, StringShape shape, uint32_t seed)
 {
 	// Short strings would lose their edge at once.
@@ -106,21 +106,20 @@ Samples pluck(const Note& note, double pitch, StringShape shape, uint32_t seed)
 	const size_t size = std::max<size_t>(2, static_cast<size_t>(whole));
 	std::vector<double> loop(size);
 	Dice dice(seed);
-	Softener soft(900 + 7000 * note.colour * note.colour + pitch * 2);
-	for(double& value : loop)
-		value = soft(dice.swing());
-	const std::vector<double> plain = loop;
-	const size_t away = std::max<size_t>(1, static_cast<size_t>(shape.place * static_cast<double>(size)));
-	double mean = 0;
-	for(size_t i = 0; i < size; i++)
-		mean += loop[i] = plain[i] - plain[(i + size - away) % size];
+	const double edge = 900 + 7000 * note.colour * note.colour + pitch * 2;
 	double power = 1e-9;
-	for(double& value : loop)
+	// Chance only says when each overtone begins. In plain noise some are missing, and now and then a tone would be
+	// heard an octave too high.
+	for(size_t overtone = 1; overtone * 2 < size; overtone++)
 	{
-		value -= mean / static_cast<double>(size);
-		power += value * value;
+		const auto number = static_cast<double>(overtone);
+		const double gain = std::abs(std::sin(pi * number * shape.place)) / std::hypot(1, number * pitch / edge);
+		const double begin = pi * dice.swing();
+		for(size_t i = 0; i < size; i++)
+			loop[i] += gain * std::cos(2 * pi * number * static_cast<double>(i) / static_cast<double>(size) + begin);
+		power += gain * gain / 2;
 	}
-	const double level = 0.4 / std::sqrt(power / static_cast<double>(size));
+	const double level = 0.4 / std::sqrt(power);
 	const double keep = std::pow(0.001, period / (shape.ring * soundRate));
 	double last = 0;
 	double lastIn = 0;
@@ -178,7 +177,7 @@ Samples playKoto(const Note& note)
 	const double seconds = note.length > 0 ? note.length : std::clamp(3.4 * std::pow(220 / note.pitch, 0.4), 1.2, 4.5);
 	// Two strings that aren't quite the same swing against each other.
 	Samples samples = pluck(note, note.pitch * 1.0007, {seconds, 0.13, 0.42}, note.seed);
-	const Samples second = pluck(note, note.pitch * 0.9995, {seconds * 0.8, 0.29, 0.5}, note.seed + 1);
+	const Samples second = pluck(note, note.pitch * 0.9995, {seconds * 0.8, 0.29, 0.5}, note.seed);
 	for(size_t i = 0; i < second.size(); i++)
 		samples[i] = samples[i] * 0.75F + second[i] * 0.45F;
 	addStroke(samples, 2600, 0.012, 0.25 * note.colour, note.seed);
