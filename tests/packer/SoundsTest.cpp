@@ -63,6 +63,11 @@ TEST(PackedSounds, TonesAreHeardAtTheirPitch)
 			EXPECT_GT(strength(samples, 660, 0.05, 0.2), strength(samples, 1320, 0.05, 0.2) / 3) << seed;
 		}
 	}
+
+	// A flute that slides up is soon there, however long it stays.
+	const auto recording =
+		packing::playScore(scoreOf({"tempo=60", "bars=1", "scale=yo", "key=A4", "hall=0"}, {"flute | ~1 - - -"}));
+	EXPECT_GT(strength(recording.left, 440, 0.5, 0.5), 5 * strength(recording.left, 392, 0.5, 0.5));
 }
 
 TEST(PackedSounds, LoopEndsWhereItBegins)

@@ -204,6 +204,7 @@ Samples playFlute(const Note& note)
 {
 	const double length = note.length > 0 ? note.length : 0.8;
 	const double attack = note.attack >= 0 ? note.attack : 0.07;
+	const double arrival = note.glide > 0 ? note.glide : length;
 	Samples samples(sampleCount(length + 0.18));
 	Dice dice(note.seed);
 	Resonator breath;
@@ -214,7 +215,7 @@ Samples playFlute(const Note& note)
 	{
 		const double time = static_cast<double>(i) / soundRate;
 		const double shake = std::sin(2 * pi * speed * time) * eased(time - 0.25, 0.7);
-		const double glide = note.pitch + (note.pitchEnd - note.pitch) * eased(time, length);
+		const double glide = note.pitch + (note.pitchEnd - note.pitch) * eased(time, arrival);
 		const double pitch = glide * (1 + shake * 0.007 - 0.035 * std::exp(-time / 0.04));
 		if(i % 64 == 0)
 		{

@@ -13,6 +13,8 @@ struct Note
 	double pitch = 440;
 	// Where it glides to.
 	double pitchEnd = 440;
+	// After how many seconds a flute has arrived there; 0 is at the tone's end.
+	double glide = 0;
 	// For how long it is held or, on instruments that ring by themselves, how long it rings; 0 leaves it to them.
 	double length = 0;
 	// Seconds until it is at its loudest, for instruments that can swell; below 0 leaves it to them.

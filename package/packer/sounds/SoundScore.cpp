@@ -255,6 +255,7 @@ private:
 		const double base = written.drum ? layer.note.pitch : score_.key * std::exp2(layer.octave);
 		note.pitchEnd = base * std::exp2(written.semitones / 12);
 		note.pitch = written.slides ? note.pitchEnd * std::exp2(-2.0 / 12) : note.pitchEnd;
+		note.glide = written.slides ? 0.2 : 0;
 		if(note.length == 0 && layer.instrument->holds)
 			note.length = written.length * score_.barSeconds * 0.96;
 		// A hand is never quite on time, nor as strong twice.
