@@ -17,7 +17,9 @@
 #include <vector>
 
 namespace {
-constexpr int sampleRate = 44100;
+// Half again the 32000 that sounds are packed with. The library converts them block by block: where a block doesn't
+// come out even, as at 44100, its end clicks.
+constexpr int sampleRate = 48000;
 constexpr int channelCount = 48;
 constexpr int bufferFrames = 1024;
 // Bytes of a file that takes longer to unpack than a frame has.
