@@ -70,7 +70,8 @@ void QbEnemyLayer::onEnemyDead(int index)
 	if(!enemy)
 		return;
 	enemy->onEnemyDead();
-	CommonEffectCreator::createCE_HugeParticle_Rect(area_, enemy->placementPos(), 0.7f, {0.8f, 1.2f}, {60, 0, 0}, 0);
+	const Vec2 place = ViewHelper::getDownScalePos(enemy->position().x, enemy->position().y);
+	CommonEffectCreator::createCE_HugeParticle_Rect(area_, place, 0.7f, {0.8f, 1.2f}, {60, 0, 0}, 0);
 }
 
 QbEnemyBase* QbEnemyLayer::getEnemyViewFromIdx(int index) const

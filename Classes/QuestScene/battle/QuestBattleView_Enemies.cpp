@@ -78,12 +78,16 @@ void QuestBattleView::startEnemies()
 
 void QuestBattleView::execNextEnemy()
 {
+	constexpr float pause = 0.5f;
 	const int enemyIdx = sides_.enemies.isSomeWorker();
-	if(!enemyIdx || sides_.party.isAllDead())
+	if(!enemyIdx)
 		return finishTurn();
+	// Whoever fell last is seen to fall. The next enemy says nothing more.
+	if(sides_.party.isAllDead())
+		return goOn(pause, [this] { finishTurn(); });
 	sides_.enemies.enemy(enemyIdx)->isWaiting = false;
 	enemyDeck_->getDeckCharaView(enemyIdx)->onCharaAtk(0.2f);
-	goOn(0.5f, [this, enemyIdx] { execEnemyAct(enemyIdx); });
+	goOn(pause, [this, enemyIdx] { execEnemyAct(enemyIdx); });
 }
 
 void QuestBattleView::execEnemyAct(int enemyIdx)

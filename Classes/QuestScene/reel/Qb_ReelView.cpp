@@ -563,7 +563,7 @@ void Qb_ReelView::onReceiveDebuffKtEvent(const KT_ATTR_KEY_VAL& debuff, bool sho
 				  .centre = reelRing::middle,
 				  .colour = {255, 255, 200},
 				  .z = FlashZ},
-			{.delay = 0.2f, .fadeIn = 0.3f, .hold = 0.3f, .fadeOut = 0.3f, .rise = 10});
+			{.delay = 0.2f, .fadeIn = 0.3f, .hold = 0.3f, .fadeOut = 0.3f, .rise = 2});
 	after(1, [this] { onReceiveKtEventFinish(); });
 }
 
