@@ -12,6 +12,7 @@
 #include "Qb_ActDetailSelectView.h"
 #include "Qb_ReelView.h"
 #include "Random.h"
+#include "SimpleFlashEffectView.h"
 
 Qb_DeckBaseLayer& BattleField::deckOf(bool enemies) const
 {
@@ -95,6 +96,14 @@ void BattleField::createEffect(const std::string& name, const BT_EFFECT_INFO& re
 									.stands = [=, &struck](int id) { return !isAttack || struck.isValidChara(id); }},
 			this),
 		EffectZ);
+}
+
+void BattleField::execHitEffect(const std::string& name, float scale, Vec2 place)
+{
+	const auto burst = create<SimpleFlashEffectView>({.filePath = "voeft/" + name + ".sam"});
+	burst->setEffectScale(scale);
+	burst->playDefault(0);
+	put({.view = burst, .centre = place, .z = EffectZ});
 }
 
 void BattleField::onEnd()

@@ -65,6 +65,8 @@ protected:
 	void onTargetTouched(Vec2 place);
 
 	void execSome_AtkEffect(const std::string& name, BT_EFFECT_INFO request, float delay, Then then);
+	// One of the composite effects' animations, only to be seen.
+	void execHitEffect(const std::string& name, float scale, Vec2 place);
 	// What was launched last comes to nothing.
 	void abandonEffects();
 	// Those that an effect has for whoever hears of it.

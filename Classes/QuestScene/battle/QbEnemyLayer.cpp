@@ -78,3 +78,9 @@ QbEnemyBase* QbEnemyLayer::getEnemyViewFromIdx(int index) const
 {
 	return firstOf(enemies_, [=](const QbEnemyBase* enemy) { return enemy->indexNumber() == index; });
 }
+
+Vec2 QbEnemyLayer::getEnemyGlobalPos(int index) const
+{
+	const QbEnemyBase* enemy = getEnemyViewFromIdx(index);
+	return enemy ? enemy->placementPos() + Vec2{0, BattleCalc::getBattleAreaBottomY()} : Vec2();
+}

@@ -23,6 +23,8 @@ public:
 	void onEnemyDead(int index);
 	// Null for a number that nobody has.
 	QbEnemyBase* getEnemyViewFromIdx(int index) const;
+	// Where it stands on the whole screen.
+	Vec2 getEnemyGlobalPos(int index) const;
 
 private:
 	Node* area_ = nullptr;

@@ -143,7 +143,7 @@ void Qb_BuffDebuffResultLabel::show(const Options& options)
 	std::string text;
 	const Word word = attributeWord(options.ktAttr, text);
 	const auto brush = create<DeluxeFudeLabelView>({.str = text, .labelScale = 0.8f, .fudeSize = {150, 30}});
-	brush->getMainLabel()->setColour(word.colour);
+	brush->getMainLabel()->setColour(options.colour.value_or(word.colour));
 	brush->getFude()->setColour(black);
 	brush->getFudeShadow()->setColour(white);
 	brush->isAutoHide = false;

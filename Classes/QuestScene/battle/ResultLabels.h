@@ -3,6 +3,7 @@
 #include "AlphaLayer.h"
 #include "KotodamaRecords.h"
 
+#include <optional>
 #include <string_view>
 
 // Short words that float up where something has happened. They go by themselves.
@@ -37,6 +38,8 @@ public:
 		int resultType = 0;
 		KT_ATTR_KEY_VAL ktAttr;
 		float delay = 0;
+		// In place of the effect's own.
+		std::optional<Colour> colour = {};
 	};
 	bool init(const Options& options);
 

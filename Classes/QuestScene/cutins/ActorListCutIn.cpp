@@ -35,7 +35,7 @@ bool ActorListCutIn::init(const Options& options)
 	nextRowY_ = firstRowY();
 	for(const BATTLE_ACTOR_STACK& actor : actors_)
 	{
-		if(ActorListCutIn_Parts* row = rowOf(actor.charaId))
+		if(ActorListCutIn_Parts* row = getCutInPartsView(actor.charaId))
 		{
 			row->addAct(actor);
 			continue;
@@ -50,7 +50,7 @@ bool ActorListCutIn::init(const Options& options)
 	return true;
 }
 
-ActorListCutIn_Parts* ActorListCutIn::rowOf(int charaId) const
+ActorListCutIn_Parts* ActorListCutIn::getCutInPartsView(int charaId) const
 {
 	return firstOf(rows_, [=](const ActorListCutIn_Parts* row) { return row->charaId() == charaId; });
 }
@@ -70,7 +70,7 @@ void ActorListCutIn::startEnchantAct()
 	drawSender(*next);
 	tell(removeEnchantKt, next->ktId);
 	const bool anyReceiver = strengthenOthers(*next);
-	rowOf(next->charaId)->execEnchantAs_Sender_Finish(next->ktId, anyReceiver);
+	getCutInPartsView(next->charaId)->execEnchantAs_Sender_Finish(next->ktId, anyReceiver);
 	if(!anyReceiver)
 		overlay_->add(create<CommonCutInMsg>({.text = "強化対象者なし", .delay = 0.5f, .removeAfter = 0.6f}));
 	after(anyReceiver ? 2.4f : 1.6f, [this] { startEnchantAct(); });
@@ -78,7 +78,7 @@ void ActorListCutIn::startEnchantAct()
 
 void ActorListCutIn::drawSender(const BATTLE_ACTOR_STACK& sender)
 {
-	const ActorListCutIn_Parts* row = rowOf(sender.charaId);
+	const ActorListCutIn_Parts* row = getCutInPartsView(sender.charaId);
 	const bool isFirst = row->isFirst(sender.ktId);
 	// Above the list for those at its top, below it for the others.
 	const bool isSecondRow = rows_.size() > 1 && row == rows_[1];
@@ -100,7 +100,7 @@ void ActorListCutIn::drawSender(const BATTLE_ACTOR_STACK& sender)
 // Answers whether it was of use to anybody.
 bool ActorListCutIn::strengthenOthers(const BATTLE_ACTOR_STACK& sender)
 {
-	ActorListCutIn_Parts* from = rowOf(sender.charaId);
+	ActorListCutIn_Parts* from = getCutInPartsView(sender.charaId);
 	const KT_ATTR_KEY_VAL enchant = effectOf(sender);
 	const Vec2 start = from->getEnchantPos(sender.ktId);
 	bool anyReceiver = false;
@@ -109,7 +109,7 @@ bool ActorListCutIn::strengthenOthers(const BATTLE_ACTOR_STACK& sender)
 		if(receiver.ktId == sender.ktId || !KotodamaManager::checkEnchantSkillIsWork(enchant, effectOf(receiver)))
 			continue;
 		tell(applyEnchant, ENCHANT_TRANSFER_INFO{sender.ktId, receiver.charaId, enchant});
-		ActorListCutIn_Parts* to = rowOf(receiver.charaId);
+		ActorListCutIn_Parts* to = getCutInPartsView(receiver.charaId);
 		if(!std::exchange(anyReceiver, true))
 			from->execEnchantAs_Sender(sender.ktId);
 		after(0.5f, [this, to, charaId = receiver.charaId, ktId = sender.ktId] {

@@ -32,12 +32,13 @@ public:
 	bool init(const Options& options);
 	// What the enchant came to, as `Fighter::receiveEnchant` answers it. The first answer counts.
 	void setEnchantResult(int charaId, int ktId, int result) { results_.try_emplace({charaId, ktId}, result); }
+	// A member's row; null for who doesn't act.
+	ActorListCutIn_Parts* getCutInPartsView(int charaId) const;
 
 private:
 	void startEnchantAct();
 	bool strengthenOthers(const BATTLE_ACTOR_STACK& sender);
 	void drawSender(const BATTLE_ACTOR_STACK& sender);
-	ActorListCutIn_Parts* rowOf(int charaId) const;
 
 	std::vector<BATTLE_ACTOR_STACK> actors_;
 	std::vector<ActorListCutIn_Parts*> rows_;

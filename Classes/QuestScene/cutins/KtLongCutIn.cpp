@@ -45,7 +45,8 @@ void KtLongCutIn::start(const Options& options)
 		after(0.3f, [this, options] { drawCherringChara(options); });
 	// Until the word has been spoken.
 	const float spoken = static_cast<float>(card.voiceLength) * 0.01f + 0.1f;
-	timeline({{0.5f, [this] { canEnd_ = true; }}, {std::max(0.8f, spoken), [this] { onFinish(); }}});
+	timeline({{0.3f, [this] { onBlinkEye(); }}, {0.5f, [this] { canEnd_ = true; }},
+		{std::max(0.8f, spoken), [this] { onFinish(); }}});
 }
 
 void KtLongCutIn::drawBand(const Options& options, const KOTODAMA_INFO& card)
@@ -73,7 +74,7 @@ void KtLongCutIn::drawBand(const Options& options, const KOTODAMA_INFO& card)
 	CharaManager::decodeFaceAnimFlag(static_cast<int>(card.faceFlags), eye, mouth);
 	portrait->reDrawEye(eye);
 	portrait->reDrawMouse(mouth);
-	portrait->execBlinkWithDelay(0.3f);
+	portrait_ = portrait.get();
 	portrait->run(action::moveBy(0.8f, ViewHelper::getScalePos(5, 0)));
 	revealIn(*clip, {.view = portrait}, {.delay = 0.1f});
 	drawWords(*clip, options, card);
@@ -128,6 +129,26 @@ void KtLongCutIn::drawCherringChara(const Options& options)
 			.origin = {30, 72},
 			.colour = {230, 200, 230}},
 		{.delay = 0.2f});
+}
+
+void KtLongCutIn::onBlinkEye()
+{
+	portrait_->execBlink();
+}
+
+void KtLongCutIn::onCloseEye()
+{
+	portrait_->reDrawEye(CharaPortrait::ClosedEye);
+}
+
+void KtLongCutIn::onOpenEye()
+{
+	portrait_->reDrawEye(CharaPortrait::NormalEye);
+}
+
+void KtLongCutIn::onReDrawMouth()
+{
+	portrait_->reDrawMouse(CharaPortrait::SmilingMouth);
 }
 
 void KtLongCutIn::onTouchEnded(const Touch&)

@@ -2,6 +2,7 @@
 
 #include "ModalView.h"
 
+class FullCharaView;
 struct KOTODAMA_INFO;
 
 // A member speaks the card that the needle has chosen: its word, what it does and its voice, on a band across the
@@ -30,6 +31,12 @@ public:
 	bool init(const Options& options);
 	void onTouchEnded(const Touch&) override;
 
+	// --- The speaker's face, once it is there.
+	void onBlinkEye();
+	void onCloseEye();
+	void onOpenEye();
+	void onReDrawMouth();
+
 private:
 	void start(const Options& options);
 	void drawBand(const Options& options, const KOTODAMA_INFO& card);
@@ -40,5 +47,6 @@ private:
 	int ktId_ = 0;
 	bool isHelper_ = false;
 	bool canEnd_ = false;
+	FullCharaView* portrait_ = nullptr;
 	std::string voicePath_;
 };

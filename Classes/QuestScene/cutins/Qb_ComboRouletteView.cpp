@@ -107,6 +107,12 @@ void Qb_ComboRouletteView_Cell::setPos(Vec2 pos)
 	ViewHelper::setCenter(this, pos.x, pos.y);
 }
 
+bool Qb_ComboRouletteView_Cell::checkTouchRect(Vec2 place) const
+{
+	constexpr float beside = 50;
+	return std::abs(place.x - pos_.x) <= size.width / 2 + beside && std::abs(place.y - pos_.y) <= size.height / 2;
+}
+
 void Qb_ComboRouletteView_Cell::setCurrent(bool isCurrent)
 {
 	constexpr float seconds = 0.15f;

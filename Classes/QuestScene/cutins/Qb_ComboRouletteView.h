@@ -22,6 +22,8 @@ public:
 	void setPos(Vec2 pos);
 	void moveRoulette(Vec2 way) { setPos(pos_ + way); }
 	Vec2 pos() const { return pos_; }
+	// Also a little beside it.
+	bool checkTouchRect(Vec2 place) const;
 	// The line points at it.
 	void setCurrent(bool isCurrent);
 	void onSelected();

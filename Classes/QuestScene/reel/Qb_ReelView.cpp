@@ -92,6 +92,7 @@ bool Qb_ReelView::init(const Options& options)
 	reel_ = KtReel(options.deck);
 	const bool isFull = reel_.charaIds().size() > 3;
 	needleSpeed_ = isFull ? 10 : 9;
+	setCascadesColour(true);
 	ViewHelper::setContentSize(this, reelRing::size, reelRing::size);
 	const Points whole = {reelRing::size, reelRing::size};
 	put({.frame = "qb_reel_ring_bg.png", .size = whole, .centre = reelRing::middle, .z = GroundZ});
@@ -428,7 +429,7 @@ void Qb_ReelView::onKtCutInFinish()
 		tell(allFixed);
 		return fadeOut(this, {.seconds = 0.5f});
 	}
-	run(action::tintTo(0.2f, white));
+	setValidState(true);
 	execNextReel();
 	execStartReel();
 }
@@ -444,6 +445,11 @@ void Qb_ReelView::execNextReel()
 		}
 	count_->updateCount(stopsLeft_);
 	updateCheeringState();
+}
+
+void Qb_ReelView::setValidState(bool valid)
+{
+	run(action::tintTo(0.2f, valid ? white : Colour{80, 80, 80}));
 }
 
 // --- Costs, cheers and the dead

@@ -52,6 +52,10 @@ public:
 	// Only while the needle waits or runs.
 	bool isEscapeButtonValid() const { return state_ == WaitsForStart || state_ == Runs; }
 	int prevActorStackCharaId() const { return reel_.prevActorStackCharaId(); }
+	// The card under the needle, or 0.
+	int getSelectedKtId() const { return selected_ < 0 ? 0 : reel_.piece(selected_).ktId; }
+	// Otherwise it is grey.
+	void setValidState(bool valid);
 
 	// --- What others do to it.
 	void setCharaInValidState(int charaId, bool invalid);

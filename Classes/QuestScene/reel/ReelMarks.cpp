@@ -104,6 +104,13 @@ void Qb_ReelMoneyView::onUseMoney()
 	}
 }
 
+void Qb_ReelMoneyView::execLaunch()
+{
+	const Size size = ViewHelper::getDownScale(this);
+	CommonEffectCreator::createCE_JewelButtonTouch(
+		this, {size.width / 2, size.height / 2}, {50, 50}, {255, 200, 255}, 0, 0);
+}
+
 void Qb_ReelMoneyView::setAsPlayerCommandUsed()
 {
 	coin_->run(action::tintTo(0.2f, usedColour));
@@ -113,6 +120,7 @@ void Qb_ReelMoneyView::setAsPlayerCommandUsed()
 
 bool Qb_ReelFanShapeLabel::init(const Options& options)
 {
+	setCascadesColour(true);
 	// The words of the lower half run the other way round, so that they stand upright.
 	const bool isLower = options.degrees > 105 && options.degrees < 256;
 	const float step = isLower ? -options.letterSpace : options.letterSpace;
@@ -147,6 +155,7 @@ void Qb_ReelFanShapeLabel::execLetterAnims()
 bool Qb_ReelAttrView::init(const Options& options)
 {
 	constexpr int size = 22;
+	setCascadesColour(true);
 	ViewHelper::setContentSize(this, size, size);
 	const KOTODAMA_INFO* card = KotodamaManager::getKotodamaInfoFromId(options.ktId);
 	if(!card)
@@ -156,6 +165,7 @@ bool Qb_ReelAttrView::init(const Options& options)
 	const KT_ATTR_MASTER& master = KotodamaManager::sharedManager().getKtAttrMasterData(attr_.attrId);
 	const bool hasText = !master.labelText.empty();
 	const auto icon = create<CommonKtAttrIcon>(size);
+	icon->setCascadesColour(true);
 	icon_ = icon.get();
 	put({.view = icon, .centre = {11, hasText ? 14 : 11}});
 	if(hasText)

@@ -35,6 +35,8 @@ public:
 	void reDrawLabels();
 	// Some of it was spent.
 	void onUseMoney();
+	// Glows like a jewel that is pressed.
+	void execLaunch();
 	// Grey: the party's commands of this turn are used up.
 	void setAsPlayerCommandUsed();
 
