@@ -64,7 +64,7 @@ bool ChapterMapView_EpIcon::init(const Options& options)
 			.opacity = 0,
 			.z = 2});
 		// Out of step with its neighbours.
-		after(static_cast<float>(Random::next() % 15) / 60, [this] { pulse(); });
+		after(static_cast<float>(10 + Random::next() % 15) / 60, [this] { pulse(); });
 	}
 	icon_ =
 		put<Sprite>({.picture = "Images/select_quest/sq_icon_black.png", .size = {20, 20}, .centre = middle, .z = 3});

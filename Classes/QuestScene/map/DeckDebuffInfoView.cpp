@@ -7,8 +7,9 @@
 bool DeckDebuffInfoView::init()
 {
 	constexpr float size = 70;
-	constexpr float growth = 1.3f;
+	constexpr float growth = 1.312f;
 	constexpr float fade = 26.0f / 60;
+	constexpr float rest = 32.0f / 60;
 	constexpr Vec2 middle = {size / 2, size / 2};
 	ViewHelper::setContentSize(this, size, size);
 	put({.frame = StaticEffects::getEftImagePath(1),
@@ -21,11 +22,19 @@ bool DeckDebuffInfoView::init()
 	setOpacity(0);
 	setUpdating(true);
 
-	run(action::forever(action::sequence(action::call([this] { setScale(1); }),
+	run(action::forever(action::sequence(action::call([this] { startPulse(); }),
 		action::together(action::scaleTo(2 * fade, growth, growth),
 			action::sequence(action::fadeTo(fade, 255), action::fadeTo(fade, 0))),
-		action::wait(0.5f))));
+		action::wait(rest))));
 	return true;
+}
+
+// The letter comes a little after the light.
+void DeckDebuffInfoView::startPulse()
+{
+	setScale(1);
+	letter_->setOpacity(0);
+	fadeIn(letter_, {.seconds = 0.3f, .delay = 10.0f / 60});
 }
 
 void DeckDebuffInfoView::update()

@@ -12,6 +12,8 @@ public:
 	void update() override;
 
 private:
+	void startPulse();
+
 	Label* letter_ = nullptr;
 	int textTimer_ = 0;
 	int shown_ = 0;

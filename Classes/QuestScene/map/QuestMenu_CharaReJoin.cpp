@@ -1,6 +1,7 @@
 #include "QuestMenu_CharaReJoin.h"
 
 #include "CharaManager.h"
+#include "GameViewUtil.h"
 #include "QuestManager.h"
 #include "ScreenPlaces.h"
 #include "SoundProManager.h"
@@ -37,7 +38,7 @@ void QuestMenu_CharaReJoin::greetNext()
 	TalkMessageView* bubble =
 		add(create<TalkMessageView>({.message = {.text = std::string(greeting->line), .charaId = charaId}}, this));
 	bubble->setPosY(ScreenPlaces::middle());
-	bubble->execAnimWithMove(0.2f);
+	GameViewUtil::execInitSlideAnim(bubble, true, 0.3f, 0.2f);
 	bubble->setAutoRemove(1);
 	bubble->playVoice(greeting->voice, 0.2f);
 }
