@@ -167,7 +167,7 @@ Ref<TableCell> ChangeDeckTableView::row(TableView& table, int index)
 	}
 	const int charaId = charaIds_[static_cast<size_t>(index)];
 	auto* content = cell->child<ChangeDeckTableViewCell_Parts>(contentTag);
-	content->reDrawChara(charaId, drawType_, party_.contains(charaId));
+	content->reDrawChara(charaId, drawType_, isDeckMember(charaId));
 	ViewHelper::setOrigin(content, 0, rowSize.height + roomBelow(index) - 5);
 	return cell;
 }
@@ -207,7 +207,7 @@ void ChangeDeckTableView::refuse(std::string_view why)
 
 void ChangeDeckTableView::onCharaSelected(int charaId)
 {
-	const bool leaves = party_.contains(charaId);
+	const bool leaves = isDeckMember(charaId);
 	if(leaves && party_.count() == 1)
 		return refuse("一人は必要です。");
 	if(!leaves && party_.isFull())

@@ -68,6 +68,7 @@ public:
 	};
 	bool init(const Options& options);
 	void eventFromView(std::string_view event, const Data& data) override;
+	bool isDeckMember(int charaId) const { return party_.contains(charaId); }
 	// The party was changed elsewhere.
 	void updateMemberIds();
 	void reDrawTable();

@@ -133,7 +133,10 @@ void CharaDeckSelectView_Formtion::addButtons()
 void CharaDeckSelectView_Formtion::eventFromView(std::string_view event, const Data& data)
 {
 	if(event == MagicRingButtonView::pressed)
-		add(create<Qb_ReelConfirmView>({.deck = party_}), 10);
+	{
+		add(create<Qb_ReelConfirmView>({.deck = party_}), 10)->onClosed = [this] { tell(reelClosed); };
+		tell(reelShown);
+	}
 	else if(event == CommonFooterButtons2::pressed)
 	{
 		const bool isAgreed = data.text() == "agree";
@@ -153,20 +156,42 @@ int CharaDeckSelectView_Formtion::calcTouchedArea(Vec2 point) const
 	return static_cast<int>((angle < 0 ? angle + 360 : angle) / sector) % Party::size;
 }
 
+CharaDeckSelectView_Formtion_Chara* CharaDeckSelectView_Formtion::getCharaViewFromCharaId(int charaId) const
+{
+	return getCharaViewFromAreaId(party_.placeOf(charaId));
+}
+
+CharaDeckSelectView_Formtion_Chara* CharaDeckSelectView_Formtion::getCharaViewFromAreaId(int area) const
+{
+	return area >= 0 && area < Party::size ? rings_[static_cast<size_t>(area)] : nullptr;
+}
+
+void CharaDeckSelectView_Formtion::enableButtons(bool enabled)
+{
+	if(!isAlone_)
+		return;
+	for(const auto& button : all<CommonJewelButton>())
+		button->enableButton(enabled);
+	for(const auto& button : all<MagicRingButtonView>())
+		button->setButtonState(enabled);
+	for(const auto& footer : all<CommonFooterButtons2>())
+		footer->enableButtons(enabled);
+}
+
 void CharaDeckSelectView_Formtion::addChara(int charaId)
 {
 	if(!party_.add(charaId))
 		return;
-	rings_[static_cast<size_t>(party_.placeOf(charaId))]->setCharaId(charaId);
+	getCharaViewFromCharaId(charaId)->setCharaId(charaId);
 	save();
 }
 
 void CharaDeckSelectView_Formtion::removeChara(int charaId)
 {
-	const int place = party_.placeOf(charaId);
+	Ring* ring = getCharaViewFromCharaId(charaId);
 	if(!party_.remove(charaId))
 		return;
-	rings_[static_cast<size_t>(place)]->setCharaId(0);
+	ring->setCharaId(0);
 	save();
 }
 
@@ -185,7 +210,7 @@ bool CharaDeckSelectView_Formtion::onTouchBegan(const Touch& touch)
 		return true;
 	area_ = heldFrom_ = area;
 	touchStart_ = point;
-	held_ = rings_[static_cast<size_t>(area)];
+	held_ = getCharaViewFromAreaId(area);
 	held_->onGrabbed();
 	execFlashArea(area);
 	turnHighlight(area);

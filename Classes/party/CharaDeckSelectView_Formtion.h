@@ -18,6 +18,8 @@ public:
 	};
 	bool init(const Options& options);
 	int charaId() const { return charaId_; }
+	// Otherwise its place is free.
+	bool isCharaValid() const { return charaId_ != 0; }
 	// 0 hides it.
 	void setCharaId(int charaId);
 	void setPos(Vec2 place);
@@ -44,6 +46,9 @@ public:
 	// Whether the party was saved.
 	static constexpr Event<bool> closed = "onCloseCharaFormationView";
 	static constexpr Event<> confirmCheering = "onConfirmCheeringInfo";
+	// The party's reel lies over it, and is gone again.
+	static constexpr Event<> reelShown = "charaFormation_draw_reelView";
+	static constexpr Event<> reelClosed = "charaFormation_finish_reelView";
 
 	struct Options
 	{
@@ -59,6 +64,11 @@ public:
 	void removeChara(int charaId);
 	// The place on which a point lies, or -1.
 	int calcTouchedArea(Vec2 point) const;
+	// Null for who isn't on the board.
+	CharaDeckSelectView_Formtion_Chara* getCharaViewFromCharaId(int charaId) const;
+	CharaDeckSelectView_Formtion_Chara* getCharaViewFromAreaId(int area) const;
+	// Those that it has when it is alone.
+	void enableButtons(bool enabled);
 	void eventFromView(std::string_view event, const Data& data) override;
 
 	bool onTouchBegan(const Touch& touch) override;

@@ -208,7 +208,7 @@ void ChapterMapView::createStageIcons()
 	{
 		if(stage.stepNo > 1)
 			continue;
-		const std::vector<QUEST_STAGE_INFO> episodes = stagesOfPlace(stage.iconId);
+		const std::vector<QUEST_STAGE_INFO> episodes = getStageInfoListFromPlaceId(stage.iconId);
 		// A place is done when all of it is.
 		const bool isDone = std::all_of(episodes.begin(), episodes.end(),
 			[](const QUEST_STAGE_INFO& one) { return one.progress == QUEST_STAGE_INFO::Cleared; });
@@ -259,7 +259,7 @@ std::vector<int> ChapterMapView::newlyOpenStages() const
 	return opening;
 }
 
-std::vector<QUEST_STAGE_INFO> ChapterMapView::stagesOfPlace(int placeId) const
+std::vector<QUEST_STAGE_INFO> ChapterMapView::getStageInfoListFromPlaceId(int placeId) const
 {
 	std::vector<QUEST_STAGE_INFO> stages;
 	std::copy_if(stages_.begin(), stages_.end(), std::back_inserter(stages),
@@ -267,14 +267,18 @@ std::vector<QUEST_STAGE_INFO> ChapterMapView::stagesOfPlace(int placeId) const
 	return stages;
 }
 
-int ChapterMapView::placeOfStage(int stageId) const
+const QUEST_STAGE_INFO* ChapterMapView::getStageInfoFromStageId(int stageId) const
 {
-	const QUEST_STAGE_INFO* stage =
-		firstOf(stages_, [=](const QUEST_STAGE_INFO& one) { return one.stageId == stageId; });
+	return firstOf(stages_, [=](const QUEST_STAGE_INFO& one) { return one.stageId == stageId; });
+}
+
+int ChapterMapView::getPlaceIdFromStageId(int stageId) const
+{
+	const QUEST_STAGE_INFO* stage = getStageInfoFromStageId(stageId);
 	return stage ? stage->iconId : 0;
 }
 
-ChapterMapView_EpIcon* ChapterMapView::iconOf(int placeId) const
+ChapterMapView_EpIcon* ChapterMapView::getStageIconFromPlaceId(int placeId) const
 {
 	return firstOf(icons_, [=](const Icon* one) { return one->placeId() == placeId; });
 }
@@ -282,10 +286,10 @@ ChapterMapView_EpIcon* ChapterMapView::iconOf(int placeId) const
 bool ChapterMapView::isSavedPoint(int placeId) const
 {
 	const std::vector<int> point = QuestManager::sharedManager().quest.getContinuePointAllInfo();
-	return !point.empty() && point[0] == chapter_ && placeOfStage(point[1]) == placeId;
+	return !point.empty() && point[0] == chapter_ && getPlaceIdFromStageId(point[1]) == placeId;
 }
 
-void ChapterMapView::onTouched(Vec2 point)
+int ChapterMapView::calcTouchedStageIcon(Vec2 point) const
 {
 	constexpr float reach = 25;
 	std::map<int, Vec2> places;
@@ -296,14 +300,18 @@ void ChapterMapView::onTouched(Vec2 point)
 			places[icon->placeId()] = icon->place();
 			plates[icon->placeId()] = icon->place() + icon->platePos();
 		}
-	int placeId = VantoCalcUtil::getSmallestKeyForCollisionV2(point, reach, places);
-	if(!placeId)
-		placeId = VantoCalcUtil::getSmallestKeyForCollisionV2(point, reach, plates);
+	const int placeId = VantoCalcUtil::getSmallestKeyForCollisionV2(point, reach, places);
+	return placeId ? placeId : VantoCalcUtil::getSmallestKeyForCollisionV2(point, reach, plates);
+}
+
+void ChapterMapView::onTouched(Vec2 point)
+{
+	const int placeId = calcTouchedStageIcon(point);
 	if(!placeId)
 		return;
-	CommonEffectCreator::createCE_Touch(this, places[placeId], {60, 60}, white, 0, EffectZ);
+	CommonEffectCreator::createCE_Touch(this, getStageIconFromPlaceId(placeId)->place(), {60, 60}, white, 0, EffectZ);
 	SoundProManager::sharedManager().playCommonButtonSE();
-	tell(placeSelected, stagesOfPlace(placeId));
+	tell(placeSelected, getStageInfoListFromPlaceId(placeId));
 }
 
 // --- Places open
@@ -316,7 +324,7 @@ void ChapterMapView::execUnLockRoute(const std::vector<int>& stageIds)
 	std::vector<QUEST_STAGE_INFO> opened;
 	for(QUEST_STAGE_INFO& stage : stages_)
 	{
-		const Icon* icon = iconOf(stage.iconId);
+		const Icon* icon = getStageIconFromPlaceId(stage.iconId);
 		if(VantoUtil::findVectorInt(stage.stageId, stageIds) < 0 || !icon)
 			continue;
 		CommonEffectCreator::createCE_JewelButtonTouch(this, icon->place(), {60, 60}, {250, 100, 250}, 0.6f, EffectZ);
@@ -348,10 +356,10 @@ void ChapterMapView::execUnLockRoute(const std::vector<int>& stageIds)
 void ChapterMapView::showOpened(const QUEST_STAGE_INFO& stage)
 {
 	constexpr int shortName = 5;
-	Icon* icon = iconOf(stage.iconId);
+	Icon* icon = getStageIconFromPlaceId(stage.iconId);
 	icon->reDrawIconState(QUEST_STAGE_INFO::Open, true);
 	const std::string name =
-		episodeName(stage, static_cast<int>(stagesOfPlace(stage.iconId).size()), EpisodeStyle::Unlock);
+		episodeName(stage, static_cast<int>(getStageInfoListFromPlaceId(stage.iconId).size()), EpisodeStyle::Unlock);
 	// The mark leaves room for a title in two lines.
 	const auto breaks = static_cast<int>(std::count(stage.title.begin(), stage.title.end(), '/'));
 	const int length = VantoUtil::getUTF8Strlen(name) + breaks;

@@ -59,8 +59,12 @@ public:
 	// Places are about to open.
 	bool hasUnlocks() const { return hasUnlocks_; }
 	void onTouched(Vec2 point);
-	std::vector<QUEST_STAGE_INFO> stagesOfPlace(int placeId) const;
-	int placeOfStage(int stageId) const;
+	std::vector<QUEST_STAGE_INFO> getStageInfoListFromPlaceId(int placeId) const;
+	// 0 and null for a stage that this chapter doesn't have.
+	int getPlaceIdFromStageId(int stageId) const;
+	const QUEST_STAGE_INFO* getStageInfoFromStageId(int stageId) const;
+	// The open place whose sign or name lies there, or 0.
+	int calcTouchedStageIcon(Vec2 point) const;
 
 private:
 	using Icon = ChapterMapView_EpIcon;
@@ -68,7 +72,7 @@ private:
 	void drawFrame();
 	void createStageIcons();
 	std::vector<int> newlyOpenStages() const;
-	Icon* iconOf(int placeId) const;
+	Icon* getStageIconFromPlaceId(int placeId) const;
 	bool isSavedPoint(int placeId) const;
 	bool isMarkOnAName(const QUEST_STAGE_INFO& stage) const;
 

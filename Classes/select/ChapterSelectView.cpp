@@ -119,10 +119,21 @@ void ChapterSelectView::addRows()
 	}
 }
 
+int ChapterSelectView::getTouchedChapterIcon(Vec2 point) const
+{
+	const Row* row = firstOf(rows_, [=](const Row* one) { return one->isHit(point); });
+	return row && point.x <= rowSize.width ? row->idNumber() : 0;
+}
+
+ChapterSelectView_Parts* ChapterSelectView::getChapterIcon(int idNumber) const
+{
+	return firstOf(rows_, [=](const Row* one) { return one->idNumber() == idNumber; });
+}
+
 void ChapterSelectView::onTouched(Vec2 point)
 {
-	Row* row = firstOf(rows_, [=](const Row* one) { return one->isHit(point); });
-	if(isLocked_ || point.x > rowSize.width || !row)
+	Row* row = getChapterIcon(getTouchedChapterIcon(point));
+	if(isLocked_ || !row)
 		return;
 	isLocked_ = true;
 	CommonEffectCreator::createCE_Touch(this, row->getCenter(), {60, 60}, {255, 230, 255}, 0, 0);

@@ -35,6 +35,10 @@ public:
 
 	bool init();
 	void onTouched(Vec2 point);
+	// The number of the row that lies there, or 0.
+	int getTouchedChapterIcon(Vec2 point) const;
+	// Null for a number that no row has.
+	ChapterSelectView_Parts* getChapterIcon(int idNumber) const;
 
 private:
 	using Row = ChapterSelectView_Parts;

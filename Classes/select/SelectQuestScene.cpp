@@ -298,7 +298,8 @@ void SelectQuestScene::gotoNextScene(int stageId, SceneId next)
 	after(0.5f, [this, stageId] {
 		parentScene()->tellDirector(rootEvents::removeFooter);
 		SoundProManager::sharedManager().stopBGM();
-		showTitleCard(map_->chapter(), stageId, map_->stagesOfPlace(map_->placeOfStage(stageId)));
+		showTitleCard(
+			map_->chapter(), stageId, map_->getStageInfoListFromPlaceId(map_->getPlaceIdFromStageId(stageId)));
 	});
 }
 

@@ -20,6 +20,9 @@ public:
 
 	int areaId() const { return info_.areaId; }
 	int kind() const { return info_.kind; }
+	bool isSomeObject() const { return kind() != QUEST_AREA_INFO::Empty; }
+	// Null when nothing stands on it any more.
+	QuestAreaObj* object() const { return object_.get(); }
 	int bgIndex() const { return info_.bgIndex; }
 	// On the board.
 	Vec2 place() const { return place_; }

@@ -211,6 +211,17 @@ void QuestBottomDeckView::updateMoney(bool fadesIn)
 	fadeIn(money_);
 }
 
+void QuestBottomDeckView::updateMoneyWithDelay(bool fadesIn, float seconds)
+{
+	after(seconds, [=, this] { updateMoney(fadesIn); });
+}
+
+void QuestBottomDeckView::addMoney(int amount)
+{
+	VantoGameData::addGameMoney(amount);
+	showMoneyChange(amount);
+}
+
 void QuestBottomDeckView::showMoneyChange(int amount)
 {
 	const bool isGain = amount >= 0;

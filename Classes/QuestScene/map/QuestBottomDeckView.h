@@ -45,6 +45,9 @@ public:
 	void onReceiveDebuffFromQuestField(int curse);
 	void onAllHeal();
 	void updateMoney(bool fadesIn);
+	void updateMoneyWithDelay(bool fadesIn, float seconds);
+	// Gives or takes it, and shows that.
+	void addMoney(int amount);
 
 	bool onTouchBegan(const Touch& touch) override;
 	bool keepsWheel(const Touch& pointer) const override;

@@ -118,7 +118,7 @@ std::map<int, Vec2> QuestBottomDeck_ActCountLayer::getButtonPos() const
 	return places;
 }
 
-QuestBottomDeck_ActCountButton* QuestBottomDeck_ActCountLayer::card(int index) const
+QuestBottomDeck_ActCountButton* QuestBottomDeck_ActCountLayer::getButtonFromIdx(int index) const
 {
 	for(const auto& card : cards_->all<Card>())
 		if(card->index() == index)
@@ -128,19 +128,19 @@ QuestBottomDeck_ActCountButton* QuestBottomDeck_ActCountLayer::card(int index) c
 
 void QuestBottomDeck_ActCountLayer::onButtonGrabbed(int index)
 {
-	if(Card* held = card(index))
+	if(Card* held = getButtonFromIdx(index))
 		held->onButtonGrabbed();
 }
 
 void QuestBottomDeck_ActCountLayer::onButtonReleased(int index)
 {
-	if(Card* held = card(index))
+	if(Card* held = getButtonFromIdx(index))
 		held->onButtonReleased();
 }
 
 int QuestBottomDeck_ActCountLayer::onButtonPressed(int index)
 {
-	Card* pressed = card(index);
+	Card* pressed = getButtonFromIdx(index);
 	const int count = pressed && !pressed->isSpent() ? pressed->count() : 0;
 	if(count)
 	{
@@ -174,7 +174,7 @@ void QuestBottomDeck_ActCountLayer::createNewButton()
 	if(!gap)
 		return;
 	for(int index = gap - 1; index > 0; --index)
-		if(Card* next = card(index))
+		if(Card* next = getButtonFromIdx(index))
 			next->setAsDropTarget(index + 1, onArc(index + 1));
 
 	const int count = candidates[static_cast<size_t>(Random::next()) % candidates.size()];

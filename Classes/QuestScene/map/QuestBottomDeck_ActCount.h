@@ -54,6 +54,8 @@ public:
 	bool init();
 	static Vec2 calcButtonPosFromIdx(int index);
 	std::map<int, Vec2> getButtonPos() const;
+	// Null when no card lies there.
+	QuestBottomDeck_ActCountButton* getButtonFromIdx(int index) const;
 	void onButtonGrabbed(int index);
 	void onButtonReleased(int index);
 	// The card's number; 0 when there is none.
@@ -67,7 +69,6 @@ public:
 private:
 	using Card = QuestBottomDeck_ActCountButton;
 
-	Card* card(int index) const;
 	void saveButtonStates() const;
 
 	Node* cards_ = nullptr;

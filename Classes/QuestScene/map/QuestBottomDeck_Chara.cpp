@@ -125,6 +125,12 @@ void QuestBottomDeck_CharaView::addHp(int amount, float delay)
 	});
 }
 
+bool QuestBottomDeck_CharaView::isHealValid() const
+{
+	const QUEST_CHARA_STATE& state = stateOf(charaId_);
+	return state.hp < state.maxHp;
+}
+
 Vec2 QuestBottomDeck_CharaView::getCenter() const
 {
 	return place_ + Vec2{faceSize.width / 2, -faceSize.height / 2};
@@ -210,6 +216,12 @@ void QuestBottomDeck_CharaLayer::addCharaHp(int charaId, int amount, float delay
 {
 	if(QuestBottomDeck_CharaView* face = charaId ? faceOf(charaId) : nullptr)
 		face->addHp(amount, delay);
+}
+
+bool QuestBottomDeck_CharaLayer::isHealValid() const
+{
+	return std::any_of(faces_.begin(), faces_.end(),
+		[](const QuestBottomDeck_CharaView* one) { return one->charaId() && one->isHealValid(); });
 }
 
 Vec2 QuestBottomDeck_CharaLayer::getCharaPos(int charaId) const

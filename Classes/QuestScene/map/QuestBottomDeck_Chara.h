@@ -23,6 +23,8 @@ public:
 	void initCharaInfo(int charaId);
 	// Never below 1 on the board, nor above the maximum. Seen after the delay.
 	void addHp(int amount, float delay);
+	// Whether it can be healed.
+	bool isHealValid() const;
 	Vec2 getCenter() const;
 	void update() override;
 
@@ -60,6 +62,8 @@ public:
 	// The middle of the face that comes or goes; {0, 0} when there is no room.
 	Vec2 onDeckMemberChanged(int charaId, bool isAdded);
 	void addCharaHp(int charaId, int amount, float delay);
+	// Whether anybody here can be healed.
+	bool isHealValid() const;
 	// {0, 0} for who has no face here.
 	Vec2 getCharaPos(int charaId) const;
 	// One after the other leaves for the battle.

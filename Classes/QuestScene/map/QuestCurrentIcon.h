@@ -56,6 +56,8 @@ public:
 
 	void execMove(int areaId, Vec2 target);
 	void createBranchRouteButton(Vec2 here, const std::map<int, Vec2>& ways);
+	// Everybody hops a little and smiles, when the steps are there and when they are chosen.
+	void onRouletteStopped() { onRouletteFixed(); }
 	void onRouletteFixed();
 	void onReachedGoal();
 

@@ -45,9 +45,9 @@ bool QuestFieldView::init(const Options& options)
 	setDeckCharaIds(options.party);
 	const int saved = QuestManager::sharedManager().quest.areaId;
 	if(hasArea(saved))
-		placeParty(saved);
+		setStateAsContinue(saved);
 	else if(!squares_.empty())
-		placeParty(squares_.front()->areaId());
+		setStateAsContinue(squares_.front()->areaId());
 	return true;
 }
 
@@ -110,12 +110,23 @@ QuestAreaIcon* QuestFieldView::getAreaIcon(int areaId) const
 	return firstOf(squares_, [=](const QuestAreaIcon* one) { return one->areaId() == areaId; });
 }
 
+QuestAreaObj* QuestFieldView::getAreaObj(int areaId) const
+{
+	const QuestAreaIcon* square = getAreaIcon(areaId);
+	return square ? square->object() : nullptr;
+}
+
+QuestFieldRouteView* QuestFieldView::getRouteView(int areaId) const
+{
+	return firstOf(routes_, [=](const QuestFieldRouteView* one) { return one->isInclude(areaId); });
+}
+
 int QuestFieldView::currentAreaId() const
 {
 	return party_->areaId();
 }
 
-void QuestFieldView::placeParty(int areaId)
+void QuestFieldView::setStateAsContinue(int areaId)
 {
 	const QuestAreaIcon* square = getAreaIcon(areaId);
 	if(!square)
@@ -194,7 +205,7 @@ void QuestFieldView::execInit_Done()
 
 void QuestFieldView::setStateAsBackFromEvent(int areaId, int moment)
 {
-	placeParty(areaId);
+	setStateAsContinue(areaId);
 	removeRoute(areaId);
 	lockScrollView(false);
 	onScrollToPos(party_->place(), walkingZoom, 0);

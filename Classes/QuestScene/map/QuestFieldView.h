@@ -9,6 +9,7 @@
 
 class QuestActCountIcon;
 class QuestAreaIcon;
+class QuestAreaObj;
 class QuestCurrentIcon;
 class QuestFieldBgView;
 class QuestFieldRouteView;
@@ -86,10 +87,20 @@ public:
 	// --- How it begins.
 	// After the companions have come.
 	void execInit_Done();
+	// The party stands there, and the board shows it.
+	void setStateAsContinue(int areaId);
 	// A story or a battle on this square is over.
 	void setStateAsBackFromEvent(int areaId, int moment);
 	void setDeckCharaIds(const Party& party);
 	bool hasArea(int areaId) const { return getAreaIcon(areaId) != nullptr; }
+
+	// --- What lies on it. Null for what has gone.
+	const QUEST_STAGE_CONF& getStageConf() const { return *stage_; }
+	QuestAreaIcon* getAreaIcon(int areaId) const;
+	QuestAreaObj* getAreaObj(int areaId) const;
+	// The first one that leads there or on from there.
+	QuestFieldRouteView* getRouteView(int areaId) const;
+	QuestCurrentIcon* getCurrentIcon() const { return party_; }
 
 	// --- What it shows.
 	void setHideView();
@@ -103,6 +114,10 @@ public:
 
 	// --- A turn.
 	void onActCountSelected(int count);
+	// The same without a card: nobody sees how many steps are left.
+	void startMoveCursor(int count, float delay);
+	// The party is glad of its steps.
+	void onRouletteStopped();
 	// The battle was won.
 	void onBattleFinish();
 	void onAreaActFinish();
@@ -120,9 +135,7 @@ private:
 	void buildRoutes(const std::vector<QUEST_AREA_INFO>& areas);
 	void buildScenery(const std::vector<QUEST_BUILDING_OBJ>& objects);
 	Vec2 onBoard(Vec2 place) const { return {place.x, stage_->mapSize.height - place.y}; }
-	QuestAreaIcon* getAreaIcon(int areaId) const;
 	QuestAreaIcon* here() const { return getAreaIcon(currentAreaId()); }
-	void placeParty(int areaId);
 	// While the party walks.
 	static constexpr float walkingZoom = 1.4f;
 	// Brings a point of the board to where the party is seen.

@@ -28,7 +28,7 @@ void QuestFieldView::onAreaActStart()
 	QuestAreaIcon* square = here();
 	if(hasAreaEvent(currentAreaId(), OnArrival))
 		return execAreaEvent(currentAreaId(), OnArrival);
-	if(!square || square->kind() == QUEST_AREA_INFO::Empty)
+	if(!square || !square->isSomeObject())
 		return onAreaActFinish();
 
 	const int kind = square->kind();

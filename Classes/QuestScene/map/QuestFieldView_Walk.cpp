@@ -16,8 +16,7 @@ constexpr int counterZ = 10014;
 
 void QuestFieldView::onActCountSelected(int count)
 {
-	isActing_ = true;
-	stepsLeft_ = count;
+	startMoveCursor(count, 1.5f);
 	execZoom();
 	lockScrollView(false);
 	showCount(0.7f);
@@ -25,7 +24,18 @@ void QuestFieldView::onActCountSelected(int count)
 	SoundProManager& sounds = SoundProManager::sharedManager();
 	sounds.playSe("Sounds/se/evt/se_ev_hyoushigi.mp3", true);
 	sounds.playSoundWithDelay("Sounds/se/evt/se_ev_act_count_fix.mp3", 0.4f);
-	after(1.5f, [this] { execMoveCursor(); });
+}
+
+void QuestFieldView::startMoveCursor(int count, float delay)
+{
+	isActing_ = true;
+	stepsLeft_ = count;
+	after(delay, [this] { execMoveCursor(); });
+}
+
+void QuestFieldView::onRouletteStopped()
+{
+	party_->onRouletteStopped();
 }
 
 void QuestFieldView::showCount(float delay)
@@ -95,7 +105,7 @@ void QuestFieldView::onMoveCursorDone(int areaId)
 	if(counter_)
 		counter_->updateCount(stepsLeft_);
 	// After a battle the walk goes on.
-	const bool isStopped = square->kind() && SquareKind::of(square->kind()).act == SquareKind::Fights;
+	const bool isStopped = square->isSomeObject() && SquareKind::of(square->kind()).act == SquareKind::Fights;
 	if(stepsLeft_ > 0 && !isStopped)
 		return execMoveCursor();
 

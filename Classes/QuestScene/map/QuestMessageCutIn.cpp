@@ -8,13 +8,13 @@
 bool QuestMessageCutIn::init(const Options& options)
 {
 	const bool hasLines = VantoUtil::findString(options.str, "+");
-	reveal({.text = VantoUtil::changeSeparatorToChLine(options.str, "+", 0),
-			   .font = fonts::styled,
-			   .align = Align::Centre,
-			   .centre = {160, options.basePosY + 1},
-			   .colour = options.letters,
-			   .rotation = -2,
-			   .z = 2},
+	label_ = reveal({.text = VantoUtil::changeSeparatorToChLine(options.str, "+", 0),
+						.font = fonts::styled,
+						.align = Align::Centre,
+						.centre = {160, options.basePosY + 1},
+						.colour = options.letters,
+						.rotation = -2,
+						.z = 2},
 		{.delay = options.delay + 0.2f});
 	// The text is the caller's.
 	Options look = options;

@@ -22,8 +22,12 @@ public:
 		Colour letters;
 	};
 	bool init(const Options& options);
+	// Also when it is seen already; the other colours are chosen before.
+	void setLabelColor(Colour colour) { label_->setColour(colour); }
 
 private:
 	void drawStart(const Options& look, float height);
 	void onFinish();
+
+	Node* label_ = nullptr;
 };

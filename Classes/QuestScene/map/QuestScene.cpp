@@ -140,10 +140,10 @@ void QuestScene::addDeveloperButtons()
 		add(create<QuestDebugMenuView>({.hasArea = [this](int areaId) { return field_->hasArea(areaId); }}, this),
 			DeveloperZ);
 	});
-	putDeveloperButton("RELOAD", 240, [this] { beginAnew(); });
+	putDeveloperButton("RELOAD", 240, [this] { onReload(); });
 }
 
-void QuestScene::beginAnew()
+void QuestScene::onReload()
 {
 	parentScene()->changeSceneWithFade({.scene = SceneId::Quest, .delay = 0.2f});
 }
@@ -158,12 +158,12 @@ void QuestScene::initQuest_ShowDestination()
 	field_->execShowDestination(0);
 }
 
-void QuestScene::onDestinationsShown()
+void QuestScene::initQuest_ShowDestination_Done()
 {
-	after(0.3f, [this] { field_->execInit_Done(); });
+	after(0.3f, [this] { initQuest_Done(); });
 }
 
-void QuestScene::onCompanionsBack()
+void QuestScene::initQuest_Done()
 {
 	field_->execInit_Done();
 }
@@ -187,7 +187,7 @@ void QuestScene::eventFromView(std::string_view event, const Data& data)
 		{QuestFieldView::choiceInn, &QuestScene::onChoiceInn},
 		{QuestFieldView::phraseWithDelay, &QuestScene::playAreaPhrase},
 		{QuestFieldView::playTalk, &QuestScene::onPlayAreaTalk},
-		{QuestFieldView::destinationsShown, &QuestScene::onDestinationsShown},
+		{QuestFieldView::destinationsShown, &QuestScene::initQuest_ShowDestination_Done},
 		{QuestFieldView::clearStage, &QuestScene::saveStageClearFlag},
 		{QuestFieldView::gotoEventScene, &QuestScene::onGotoEventScene},
 		{QuestFieldView::company, &QuestScene::onCharaCompany},
@@ -211,8 +211,8 @@ void QuestScene::eventFromView(std::string_view event, const Data& data)
 		{QuestMenu_Config::closed, &QuestScene::onCloseQuestMenu},
 		{QuestMenu_Config::leaves, &QuestScene::onLeaveQuest},
 		{QuestMenu_CharaReJoin::joined, &QuestScene::onCharaCompanyFromContinue},
-		{QuestMenu_CharaReJoin::finished, &QuestScene::onCompanionsBack},
-		{QuestDebugMenuView::changed, &QuestScene::beginAnew},
+		{QuestMenu_CharaReJoin::finished, &QuestScene::initQuest_Done},
+		{QuestDebugMenuView::changed, &QuestScene::onReload},
 	};
 	if(event == QuestFieldView::lockScreen)
 		VantoScreenConfig::lockScreen();

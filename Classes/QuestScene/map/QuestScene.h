@@ -40,10 +40,10 @@ private:
 	void startMusic();
 	void buildPanel();
 	void execGuestJoin();
-	void onDestinationsShown();
-	void onCompanionsBack();
+	void initQuest_ShowDestination_Done();
+	void initQuest_Done();
 	void addDeveloperButtons();
-	void beginAnew();
+	void onReload();
 
 	// --- Battles.
 	void onEncountEnemy(int battleId);
