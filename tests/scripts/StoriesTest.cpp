@@ -232,7 +232,7 @@ TEST_F(Stories, TheBeginningOfATextCanBeShownAlone)
 	const std::string words = "一 二\n三四";
 	auto* window = owner->add(create<TextEventView_MsgWindow>({}));
 	window->setText(words);
-	window->setTextWithRange(4);
+	window->setTextWithRange(4, 6);
 	std::vector<Label*> labels;
 	collect(*window, labels);
 	std::erase_if(labels, [&](const Label* label) { return label->text() != words; });

@@ -7,6 +7,7 @@
 #include "Sprite.h"
 #include "ViewHelper.h"
 
+#include <algorithm>
 #include <array>
 
 namespace {
@@ -35,6 +36,12 @@ struct SpeakerLook
 // By the type of speaker.
 constexpr std::array speakerLooks = {SpeakerLook{{160, 110, 20}, white}, SpeakerLook{{255, 180, 230}, {255, 180, 230}},
 	SpeakerLook{{160, 160, 255}, {180, 180, 255}}};
+
+SpeakerLook lookOf(int type)
+{
+	return type >= 0 && type < std::ssize(speakerLooks) ? speakerLooks[static_cast<size_t>(type)]
+														: SpeakerLook{black, black};
+}
 
 std::string_view autoPagePicture(bool isOn)
 {
@@ -130,9 +137,9 @@ void TextEventView_MsgWindow::setTextWithAnim(std::string_view words)
 	fadeIn(text(), {.delay = 0.1f});
 }
 
-void TextEventView_MsgWindow::setTextWithRange(int count)
+void TextEventView_MsgWindow::setTextWithRange(int count, int range)
 {
-	for(int i = 0; i < text()->length(); ++i)
+	for(int i = 0; i < std::min(range + 5, text()->length()); ++i)
 		if(Node* letter = text()->letter(i))
 			letter->setOpacity(i <= count ? 255 : 0);
 }
@@ -171,10 +178,9 @@ void TextEventView_MsgWindow::reDrawSpeakerName()
 	// Somebody may have fallen silent meanwhile.
 	if(speakerName_.empty())
 		return;
-	const SpeakerLook& look = speakerLooks[static_cast<size_t>(speakerType_)];
 	child<Label>(NameTag)->setText(speakerName_);
-	child(PatternTag)->run(action::tintTo(0.1f, look.pattern));
-	child(PlateColourTag)->setColour(look.plate);
+	child(PatternTag)->run(action::tintTo(0.1f, getSpeakerGaraColor(speakerType_)));
+	child(PlateColourTag)->setColour(getSpeakerWindowColor(speakerType_));
 	for(const int tag : {PlateTag, PlateColourTag, NameTag})
 	{
 		child(tag)->setOpacity(0);
@@ -188,7 +194,17 @@ void TextEventView_MsgWindow::clearSpeaker(float timeScale)
 	speakerType_ = Nobody;
 	for(const int tag : {PlateTag, PlateColourTag, NameTag})
 		fadeOut(child(tag), {.seconds = 0.2f * timeScale});
-	child(PatternTag)->run(action::tintTo(0.1f, speakerLooks[Nobody].pattern));
+	child(PatternTag)->run(action::tintTo(0.1f, getSpeakerGaraColor(Nobody)));
+}
+
+Colour TextEventView_MsgWindow::getSpeakerGaraColor(int type)
+{
+	return lookOf(type).pattern;
+}
+
+Colour TextEventView_MsgWindow::getSpeakerWindowColor(int type)
+{
+	return lookOf(type).plate;
 }
 
 void TextEventView_MsgWindow::reDrawAutoPageState(bool isAutoPage)

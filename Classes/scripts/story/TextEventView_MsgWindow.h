@@ -32,8 +32,8 @@ public:
 	// All at once, out of nothing or after what stood there.
 	void initText(std::string_view text);
 	void setTextWithAnim(std::string_view text);
-	// Only its first letters can be seen; the others keep their places.
-	void setTextWithRange(int count);
+	// Of the letters within a range, and four more, only the first can be seen; the others keep their places.
+	void setTextWithRange(int count, int range);
 	// A new page: white, in its usual size, and without the mark that asks for a touch.
 	void clearOnePage();
 	void setLabelScale(float factor);
@@ -42,6 +42,9 @@ public:
 	// --- Who speaks. The same name again changes nothing.
 	void switchSpeakerName(std::string_view name, int type);
 	void clearSpeaker(float timeScale);
+	// The window's pattern and the name's plate take these colours; black for a type that isn't there.
+	static Colour getSpeakerGaraColor(int type);
+	static Colour getSpeakerWindowColor(int type);
 
 	void reDrawAutoPageState(bool isAutoPage);
 
