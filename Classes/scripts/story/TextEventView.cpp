@@ -302,7 +302,6 @@ void TextEventView::onExecSkipEvent()
 	VantoScreenConfig::lockScreen();
 	fadeIn(addCover(white), {.seconds = 0.5f});
 	after(0.5f, [this] {
-		VantoScreenConfig::unLockScreen();
 		onFinishEventForcibly();
 		// What has no ending of its own has ended in this white.
 		if(story_.ending == STORY_FILE::Plain)
@@ -312,6 +311,7 @@ void TextEventView::onExecSkipEvent()
 
 void TextEventView::onFinishEventForcibly()
 {
+	VantoScreenConfig::unLockScreen();
 	nextPage_ = std::max(nextPage_, story_.pages.size());
 	playNext();
 }

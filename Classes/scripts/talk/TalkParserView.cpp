@@ -151,6 +151,7 @@ void TalkParserView::onDemoEnd()
 
 void TalkParserView::onCancel()
 {
+	VantoScreenConfig::unLockScreen();
 	msgIndex_ = messages_.size();
 	playNext();
 }
@@ -160,8 +161,5 @@ void TalkParserView::onSkip()
 	VantoScreenConfig::lockScreen();
 	isInputBlocked_ = true;
 	veil(white, 255, {.seconds = 0.5f});
-	after(0.5f, [this] {
-		VantoScreenConfig::unLockScreen();
-		onCancel();
-	});
+	after(0.5f, [this] { onCancel(); });
 }
