@@ -151,6 +151,11 @@ void TalkMessageView::setCurrentState(bool active)
 	run(action::tintTo(0.2f, active ? white : waiting));
 }
 
+void TalkMessageView::setCurrentStateAfterDelay(bool active, float delay)
+{
+	after(delay, [this, active] { setCurrentState(active); });
+}
+
 void TalkMessageView::setAutoRemove(float seconds)
 {
 	after(seconds, [this] { execRemove(); });

@@ -26,6 +26,7 @@ public:
 	void reDrawMessage(const CHAT_MSG_DEF& message);
 	// Whoever isn't speaking is darker.
 	void setCurrentState(bool active);
+	void setCurrentStateAfterDelay(bool active, float delay);
 	void setAutoRemove(float seconds);
 	void execRemove();
 	void playVoice(std::string_view cue, float delay);

@@ -96,14 +96,19 @@ void TalkParserView::drawOneTalk()
 			bubble->execRemove();
 		isReused |= speaksOn;
 	}
-	if(message.charaId != CharaManager::heroine)
-		if(const std::string voice = header_.resources.voice(message.voiceNo); !voice.empty())
-			after(message.voiceDelay + 0.1f, [voice] { SoundProManager::sharedManager().playVoice(voice, false); });
+	if(message.charaId != CharaManager::heroine && message.voiceNo)
+		after(message.voiceDelay + 0.1f, [this, number = message.voiceNo] { playVoiceFromId(number); });
 	if(isReused)
 		return;
 	TalkMessageView* bubble = layer->add(create<TalkMessageView>({.message = message}), 2);
 	bubble->setPosY(options_.basePosY - (message.isLeft == firstIsLeft_ ? 0 : options_.spaceY));
 	bubble->execAnimWithMove(0.1f);
+}
+
+void TalkParserView::playVoiceFromId(int number)
+{
+	if(const std::string voice = header_.resources.voice(number); !voice.empty())
+		SoundProManager::sharedManager().playVoice(voice, false);
 }
 
 void TalkParserView::playNext()

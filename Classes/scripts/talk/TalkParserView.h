@@ -33,6 +33,8 @@ public:
 	void eventFromView(std::string_view event, const Data& data) override;
 	// Ends a talk that has nothing more to say.
 	void onTalkInvalidFinish();
+	// By its place in the talk's list, counted from 1; 0 is none.
+	void playVoiceFromId(int number);
 
 	// What the owner hears at the end.
 	std::string talkName;
