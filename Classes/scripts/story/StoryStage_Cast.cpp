@@ -90,7 +90,7 @@ void StoryStage::parseEnemy(ScriptArguments& arguments)
 		return;
 	const auto enemy = create<QbEnemyNormal>({.enemyViewInfo = BattleFileParser::loadEnemyViewData(name)});
 	enemy->setScale(enemy->scale().x * scale, enemy->scale().y * scale);
-	// It is transparent until a command shows it.
+	// It breathes as in a battle, and is transparent until a command shows it.
 	constexpr int asItIs = -1;
 	addToStage(enemy, tag, place, asItIs, z);
 }
