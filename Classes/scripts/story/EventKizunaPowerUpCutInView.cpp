@@ -20,6 +20,20 @@ constexpr std::array<std::string_view, 10> bonuses = {
 
 bool EventKizunaPowerUpCutInView::init(const Options& options)
 {
+	options_ = options;
+	return true;
+}
+
+void EventKizunaPowerUpCutInView::onStart(float delay)
+{
+	if(delay > 0)
+		after(delay, [this] { draw(); });
+	else
+		draw();
+}
+
+void EventKizunaPowerUpCutInView::draw()
+{
 	const float height = GameViewUtil::getCutInSizeH(sizeClass);
 	Node* band = GameViewUtil::drawCutInFudeLine(this, sizeClass, bandY, true, true, 0)->child(clipTag);
 	if(Node* bar = band->child(barTag))
@@ -30,15 +44,15 @@ bool EventKizunaPowerUpCutInView::init(const Options& options)
 		fadeIn(node, {.seconds = seconds, .delay = delay});
 		return node;
 	};
-	const auto face = create<FaceCharaView>({.charaId = options.charaId, .size = 110});
+	const auto face = create<FaceCharaView>({.charaId = options_.charaId, .size = 110});
 	appears({.view = face, .centre = {30, 0.55f * height}, .colour = {230, 200, 200}}, 0.2f, 0.1f);
 	face->keepFaceWithin({2, 13, 80, 57});
 	appears({.text = "上", .font = fonts::styled, .fontScale = 1.8f, .centre = {100, 0.65f * height}, .colour = faint},
 		0.3f, 0.2f);
 	appears({.text = "昇", .font = fonts::styled, .fontScale = 1.8f, .centre = {140, 0.4f * height}, .colour = faint},
 		0.4f, 0.2f);
-	const bool isKnown = options.powerUpKind > 0 && options.powerUpKind < std::ssize(bonuses);
-	Node* bonus = appears({.text = bonuses[isKnown ? static_cast<size_t>(options.powerUpKind) : 0],
+	const bool isKnown = options_.powerUpKind > 0 && options_.powerUpKind < std::ssize(bonuses);
+	Node* bonus = appears({.text = bonuses[isKnown ? static_cast<size_t>(options_.powerUpKind) : 0],
 							  .font = fonts::styled,
 							  .fontScale = 1.2f,
 							  .centre = {235, 0.5f * height},
@@ -47,6 +61,10 @@ bool EventKizunaPowerUpCutInView::init(const Options& options)
 	const Vec2 rest = bonus->position();
 	bonus->setPosition(rest - Vec2{2, 0});
 	runAfter(bonus, 0.4f, action::moveTo(0.3f, rest));
-	fadeAway(this, {.delay = 1.5f});
-	return true;
+	after(1.5f, [this] { onRemove(); });
+}
+
+void EventKizunaPowerUpCutInView::onRemove()
+{
+	fadeAway(this);
 }

@@ -12,5 +12,13 @@ public:
 		// 1 to 9: what is raised, and how far.
 		int powerUpKind = 0;
 	};
+	// Empty until it starts.
 	bool init(const Options& options);
+	void onStart(float delay);
+	void onRemove();
+
+private:
+	void draw();
+
+	Options options_;
 };

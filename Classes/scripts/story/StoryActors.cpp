@@ -133,7 +133,7 @@ void EventNudeCharaView::reDrawFace(int eye, int mouth)
 void EventNudeCharaView::tint(Colour colour, Timing timing)
 {
 	if(timing.seconds <= 0 && timing.delay <= 0)
-		getMainCharaView()->setAllColor(colour);
+		setAllColor(colour);
 }
 
 bool EventFaceCharaView::init(const Options& options)

@@ -68,6 +68,7 @@ class EventNudeCharaView : public EventWindowView
 public:
 	bool init(const Options& options);
 	NudeCharaView* getMainCharaView() const { return shown<NudeCharaView>(); }
+	void setAllColor(Colour colour) { getMainCharaView()->setAllColor(colour); }
 	void reDrawFace(int eye, int mouth) override;
 	// At once; over time they stay as they are.
 	void tint(Colour colour, Timing timing) override;

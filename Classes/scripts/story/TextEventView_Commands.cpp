@@ -294,5 +294,5 @@ void TextEventView::parseChoiceResult(ScriptArguments& arguments)
 		CharaManager::sharedManager().execKizunaPowerUp(charaId, kind);
 		CharaManager::addCharaKizunaPowerUpFlag(charaId, bit);
 	});
-	add(create<EventKizunaPowerUpCutInView>({.charaId = charaId, .powerUpKind = kind}), cutInZ);
+	add(create<EventKizunaPowerUpCutInView>({.charaId = charaId, .powerUpKind = kind}), cutInZ)->onStart(0);
 }
