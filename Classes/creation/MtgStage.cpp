@@ -185,6 +185,7 @@ void MtgStage::parseBezierMove(ScriptArguments& arguments)
 	const float delay = arguments.seconds();
 	const float dx = arguments.real();
 	const Vec2 way = ViewHelper::getScalePos(dx, arguments.real());
+	// In the same points as the way: a leap looks alike in every window.
 	const Vec2 arc = ViewHelper::getScalePos(0, arguments.real());
 	change(node, {seconds, delay, true}, action::bezierBy(seconds, way * 0.3f + arc, way * 0.7f + arc, way));
 }
