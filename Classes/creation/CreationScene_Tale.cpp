@@ -133,7 +133,7 @@ void CreationScene::execFail_Step1()
 {
 	GameViewUtil::execShakeView(this, position(), 0.1f);
 	CommonEffectCreator::createCE_CutInMessage(
-		this, "盛り上がらなかった……", ScreenPlaces::middle(), 0.2f, {255, 0, 0}, black, CoverZ);
+		this, "盛り上がらなかった……", ScreenPlaces::middle(), 0.2f, {255, 0, 0}, black, ExecutionZ);
 	LaidOutTools::useUp();
 	room_->resetAll();
 	SoundProManager::sharedManager().playSoundWithDelay("Sounds/se/evt/se_ev_doon.mp3", 0.3f);

@@ -82,7 +82,8 @@ void HomeFuncButtons::onButton()
 	glow_->stopActions();
 	glow_->setOpacity(0);
 	glow_->setScale(1);
-	GameViewUtil::execLikeSmokeAnim(glow_, 0.3f, Vec2{1, 1}, {1.1f, 1.1f});
+	glow_->run(
+		action::together(GameViewUtil::createFadeInOutSequence(0.1f, 0.2f, 0), action::scaleTo(0.3f, 1.1f, 1.1f)));
 }
 
 void HomeFuncButtons::startEffectAnim()

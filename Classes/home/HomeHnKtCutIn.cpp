@@ -32,7 +32,7 @@ void HomeHnKtCutIn::drawStart(int ktId)
 	const auto face = create<FaceCharaView>({.charaId = card.ownerCharaId, .size = 140});
 	face->execBlinkWithDelay(0.7f);
 	revealIn(*band, {.view = face, .centre = {30, 0.6f * height}}, {.seconds = 0.1f, .delay = 0.2f});
-	face->run(action::moveBy(2, {5, 0}));
+	runAfter(face.get(), 0.2f, action::moveBy(2, {5, 0}));
 	reveal({.text = KotodamaManager::sharedManager().parseKtAttrAsTextByKeyVal(card.attr, card.targetCode, 1),
 			   .font = fonts::styled,
 			   .fontScale = 1.2f,

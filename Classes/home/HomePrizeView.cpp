@@ -43,11 +43,12 @@ bool HomePrizeView::init(const Options& options)
 		CommonEffectCreator::createCE_HugeParticle_Rect(this, middle, 0.4f, {0.15f, 0.15f}, tint_, 0);
 
 	constexpr float appearing = 0.5f;
+	constexpr float untilDrift = 20.0f / 60;
 	constexpr int firstHeight = 5;
 	const float delay = frames(10, 10);
 	for(Node* node : {shadow_, orb_})
 		fadeIn(node, {.seconds = appearing, .delay = delay});
-	after(delay + appearing, [this] { drift(firstHeight); });
+	after(delay + untilDrift, [this] { drift(firstHeight); });
 	after(frames(170, 20), [this] { execParticleAnim(); });
 	return true;
 }
