@@ -70,6 +70,15 @@ void CreationExecAnim_KtDetail::eventFromView(std::string_view event, const Data
 	hear(*this, events, event, data);
 }
 
+std::map<int, int> CreationExecAnim_KtDetail::compare2EqParam(
+	const std::map<int, int>& first, const std::map<int, int>& second)
+{
+	std::map<int, int> higher;
+	for(const auto& [key, value] : first)
+		higher[key] = value - valueOf(second, key);
+	return higher;
+}
+
 void CreationExecAnim_KtDetail::onKtSwitched(int, int ktId)
 {
 	if(ktId != card().ktId || !equipButton_)

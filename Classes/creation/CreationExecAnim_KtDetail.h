@@ -2,6 +2,8 @@
 
 #include "CommonKtDetailView.h"
 
+#include <map>
+
 // A card that was just learnt. Its companion may take it into its hands at once.
 class CreationExecAnim_KtDetail : public CommonKtDetailView, public VantoCallBack
 {
@@ -19,6 +21,8 @@ public:
 	void setPosY(int y) { setCentre(static_cast<float>(y)); }
 	void drawTouchButton() override;
 	void execRemove() override;
+	// By how much each value of the first is higher; what only the second has doesn't count.
+	static std::map<int, int> compare2EqParam(const std::map<int, int>& first, const std::map<int, int>& second);
 
 protected:
 	void drawButtons() override;

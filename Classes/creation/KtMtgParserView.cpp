@@ -186,6 +186,21 @@ void KtMtgParserView::eventFromView(std::string_view event, const Data& data)
 	hear(*this, events, event, data);
 }
 
+Node* KtMtgParserView::getObjFromTagId(int tag) const
+{
+	return stage_ ? stage_->object(tag) : nullptr;
+}
+
+MtgMessageView* KtMtgParserView::getChatViewFromKtId(int ktId) const
+{
+	return firstOf(said_, [=](const MtgMessageView* line) { return line->ktId == ktId; });
+}
+
+Vec2 KtMtgParserView::convertRoomPos(Vec2 place)
+{
+	return MtgStage::convertRoomPos(place);
+}
+
 // --- Sounds
 
 void KtMtgParserView::afterOrNow(float delay, std::function<void()> what)
@@ -207,10 +222,10 @@ void KtMtgParserView::playSEFromId(int number, bool loops)
 		sounds().playSe(path, true);
 }
 
-void KtMtgParserView::playVoiceFromId(int number)
+void KtMtgParserView::playVoiceFromIdWithDelay(int number, float delay)
 {
 	if(const std::string path = talk_.resources.voice(number); !path.empty())
-		sounds().playVoice(path, false);
+		afterOrNow(delay, [path] { sounds().playVoice(path, false); });
 }
 
 void KtMtgParserView::playKtVoiceFromIdWithDelay(int ktId, float delay)
@@ -219,6 +234,11 @@ void KtMtgParserView::playKtVoiceFromIdWithDelay(int ktId, float delay)
 		const std::string voice = KotodamaManager::createKtVoicePath(ktId, false);
 		sounds().playVoice(GameFiles::getResourceFullPath(voice, GameFiles::Voices), true);
 	});
+}
+
+void KtMtgParserView::pauseSound(bool paused)
+{
+	sounds().pauseAll(paused);
 }
 
 void KtMtgParserView::stopLoops()
@@ -245,7 +265,7 @@ void KtMtgParserView::parsePlayVoice(ScriptArguments& arguments)
 {
 	const int number = arguments.number();
 	arguments.number();
-	afterOrNow(arguments.seconds(), [=, this] { playVoiceFromId(number); });
+	playVoiceFromIdWithDelay(number, arguments.seconds());
 }
 
 void KtMtgParserView::parsePlayBGM(ScriptArguments& arguments)
@@ -321,7 +341,7 @@ void KtMtgParserView::parseChatBG(ScriptArguments& arguments)
 void KtMtgParserView::parseGetInst(ScriptArguments& arguments)
 {
 	const int toolId = arguments.number();
-	const Vec2 place = stage_->convertRoomPos({arguments.real(), arguments.real()});
+	const Vec2 place = convertRoomPos({arguments.real(), arguments.real()});
 	if(ItemManager::getItemInfo(toolId).itemId != toolId || ItemManager::getItemStock(toolId) >= 0)
 		return;
 	ItemManager::setItemStock(toolId, 0);
@@ -335,5 +355,5 @@ void KtMtgParserView::onToolClosed()
 	// It fades away by itself, and the talk goes on meanwhile.
 	if(Node* tool = child(toolZ))
 		tool->setTag(noTag);
-	sounds().pauseAll(false);
+	pauseSound(false);
 }

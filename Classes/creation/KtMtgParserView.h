@@ -46,6 +46,14 @@ public:
 	void onRemove() { remove(); }
 	// The card's voice, after a while; a line that turns into its card asks for it.
 	void playKtVoiceFromIdWithDelay(int ktId, float delay);
+	// One of the script's own voices, by its number.
+	void playVoiceFromIdWithDelay(int number, float delay);
+	void pauseSound(bool paused);
+	// What stands on the stage under that number; null for nothing.
+	Node* getObjFromTagId(int tag) const;
+	// The first line that teaches the card; null when none does.
+	MtgMessageView* getChatViewFromKtId(int ktId) const;
+	static Vec2 convertRoomPos(Vec2 place);
 
 	// --- After the end: the lines turn into the cards that they teach, the last one first.
 	// What is learnt, to be saved at once.
@@ -65,7 +73,6 @@ private:
 
 	// --- Sounds, by their numbers in the script.
 	void playSEFromId(int number, bool loops);
-	void playVoiceFromId(int number);
 	void stopLoops();
 	void afterOrNow(float delay, std::function<void()> what);
 

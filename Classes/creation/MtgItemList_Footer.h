@@ -13,6 +13,7 @@ public:
 	static constexpr Event<bool> modeChanged = "onMtgItemListFooter_ChMode";
 
 	bool init();
+	void enableButtons(bool enabled) { setEnabled(enabled); }
 
 private:
 	void chMode();

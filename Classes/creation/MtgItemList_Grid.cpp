@@ -53,6 +53,7 @@ bool MtgItemList_Grid::init(const Options& options)
 	options_ = options;
 	look_ = &looks[options.drawMode - 1];
 	ViewHelper::setContentSize(this, 320, options.height);
+	bgLayer_ = add(ViewHelper::createBaseLayer());
 	cellLayer_ = add(ViewHelper::createBaseLayer());
 	const float y = options_.height - look_->pages;
 	pages_ = add(create<PageTurner>(
@@ -152,7 +153,7 @@ MtgItemList_Grid_Parts* MtgItemList_Grid::cellAt(const Touch& touch) const
 	return nullptr;
 }
 
-MtgItemList_Grid_Parts* MtgItemList_Grid::cellOf(int itemId) const
+MtgItemList_Grid_Parts* MtgItemList_Grid::getInstViewFromId(int itemId) const
 {
 	for(MtgItemList_Grid_Parts* cell : cells_)
 		if(cell->itemId() == itemId)
@@ -162,7 +163,7 @@ MtgItemList_Grid_Parts* MtgItemList_Grid::cellOf(int itemId) const
 
 Vec2 MtgItemList_Grid::getMtgItemIconPos(int itemId) const
 {
-	const MtgItemList_Grid_Parts* cell = cellOf(itemId);
+	const MtgItemList_Grid_Parts* cell = getInstViewFromId(itemId);
 	return cell ? cell->getCenter() : Vec2();
 }
 
@@ -225,17 +226,18 @@ void MtgItemList_Grid::eventFromView(std::string_view event, const Data& data)
 {
 	static const Heard<MtgItemList_Grid> events[] = {
 		{PageTurner::turned, &MtgItemList_Grid::onPage},
-		{MtgItemList_Grid_Parts::addStock, &MtgItemList_Grid::onAddStock},
+		{MtgItemList_Grid_Parts::addStock, &MtgItemList_Grid::addItemStock},
 		{MtgItemList_Grid_Parts::hatena, &MtgItemList_Grid::onHatena},
 	};
 	hear(*this, events, event, data);
 }
 
-void MtgItemList_Grid::onAddStock(int itemId)
+void MtgItemList_Grid::addItemStock(int itemId)
 {
 	drawDrillDownMessage(ToolCrafting::copy(itemId));
 	initInstList();
-	cellOf(itemId)->drawChangeStockEft(true);
+	if(MtgItemList_Grid_Parts* cell = getInstViewFromId(itemId))
+		cell->drawChangeStockEft(true);
 }
 
 // --- Giving or copying

@@ -52,12 +52,19 @@ public:
 	void calcData();
 	// What is shown of it.
 	void initInstList();
+	void reDrawAll() { initInstList(); }
 	void resetAll();
 	void enableButtons(bool enabled) { setEnabled(enabled); }
 	void switchCopyOrPutMode(bool isCopy);
 	// Takes one back.
 	void cancelSelect(int itemId);
+	// One more, made of what it takes.
+	void addItemStock(int itemId);
+	// Of this page; null for an item that isn't on it.
+	MtgItemList_Grid_Parts* getInstViewFromId(int itemId) const;
 	Vec2 getMtgItemIconPos(int itemId) const;
+	// Below the cells, for what its owner adds.
+	View* getBgLayer() const { return bgLayer_; }
 
 private:
 	struct Look;
@@ -65,10 +72,8 @@ private:
 
 	void addCells();
 	MtgItemList_Grid_Parts* cellAt(const Touch& touch) const;
-	MtgItemList_Grid_Parts* cellOf(int itemId) const;
 	bool isPossible(int itemId) const;
 	void onPressed(MtgItemList_Grid_Parts& cell);
-	void onAddStock(int itemId);
 	void onHatena(int itemId) { tell(hatena, itemId); }
 	void onPage();
 	void refuse(std::string_view why);
@@ -83,6 +88,7 @@ private:
 	std::set<int> selected_;
 	std::vector<MtgItemList_Grid_Parts*> cells_;
 	Grip<MtgItemList_Grid_Parts*> grip_;
+	View* bgLayer_ = nullptr;
 	View* cellLayer_ = nullptr;
 	PageTurner* pages_ = nullptr;
 	Label* mode_ = nullptr;

@@ -103,7 +103,12 @@ void MtgStage::addBand()
 
 // --- Movement
 
-Vec2 MtgStage::place(ScriptArguments& arguments) const
+Vec2 MtgStage::convertRoomPos(Vec2 place)
+{
+	return place + Vec2{0, CreationCalc::getCreationRoomPos().y};
+}
+
+Vec2 MtgStage::place(ScriptArguments& arguments)
 {
 	return convertRoomPos({arguments.real(), arguments.real()});
 }

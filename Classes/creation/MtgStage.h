@@ -28,8 +28,10 @@ public:
 	KtMtgCharaView* createChara(int charaId, const MTG_DEF_CHARA_INFO& info);
 	// Null for who isn't there; 0 is whoever speaks.
 	KtMtgCharaView* chara(int charaId) const;
+	// What isn't there is null, and nothing happens to it.
+	Node* object(int tag) const { return objects_->child(tag); }
 	// From a script's place, which counts from the foot of the wall.
-	Vec2 convertRoomPos(Vec2 place) const { return {place.x, place.y + roomY_}; }
+	static Vec2 convertRoomPos(Vec2 place);
 
 	// Of the line that is carried out.
 	int speaker = 0;
@@ -43,10 +45,8 @@ private:
 		bool blocks = false;
 	};
 
-	// What isn't there is null, and nothing happens to it.
-	Node* object(int tag) const { return objects_->child(tag); }
 	KtMtgCharaView* actor(int tag) const;
-	Vec2 place(ScriptArguments& arguments) const;
+	static Vec2 place(ScriptArguments& arguments);
 	// At once when it takes no time.
 	void change(Node* node, const Pace& pace, ActionPtr action);
 	void block(float seconds);

@@ -55,7 +55,7 @@ void MtgUnLockView::onStartWithDelay_AsOnlyTalk(float delay)
 void MtgUnLockView::onStart()
 {
 	if(waiting_.empty())
-		return finish();
+		return onFinishAllTalk();
 	veil(black, 128, {.seconds = 0.5f});
 	reveal({.view = create<SakuraBgHView>({.speed = 0.1f})}, {.seconds = 0.5f});
 	addTitle();
@@ -89,7 +89,7 @@ void MtgUnLockView::addTitle()
 void MtgUnLockView::playTalk()
 {
 	if(waiting_.empty())
-		return finish();
+		return onFinishAllTalk();
 	const MTG_INFO tale = waiting_.front();
 	waiting_.pop_front();
 	current_ = tale.id;
@@ -128,7 +128,7 @@ void MtgUnLockView::onTap()
 {
 	SoundProManager::sharedManager().playCommonButtonCancelSE(false);
 	if(waiting_.empty())
-		return finish();
+		return onFinishAllTalk();
 	fadeAway(hint_);
 	announceNext();
 }

@@ -24,6 +24,8 @@ public:
 	void onStartWithDelay(float delay);
 	// Without the title, for what is taught on the way.
 	void onStartWithDelay_AsOnlyTalk(float delay);
+	// At once, whatever is still to be told.
+	void onFinishAllTalk() { close(finished, current_); }
 
 private:
 	void onStart();
@@ -32,7 +34,6 @@ private:
 	void drawHint();
 	void onTap() override;
 	void announceNext();
-	void finish() { close(finished, current_); }
 
 	std::deque<MTG_INFO> waiting_;
 	int current_ = 0;

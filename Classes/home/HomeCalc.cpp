@@ -21,19 +21,20 @@ constexpr std::array<std::array<Spot, 13>, 3> floors = {{
 		{{130, 115}, true}, {{250, 310}, true}, {{283, 233}, false}}},
 }};
 
-// Below the room's upper edge: where the six of a page stand, and where the mark of their mood appears.
+// Below the room's upper edge: where the six of a page stand, where the mark of their mood appears, and their names.
 struct Seat
 {
 	Spot chara;
 	Spot emotion;
+	Spot name;
 };
 constexpr std::array seats = {
-	Seat{{{60, -145}, false}, {{65, -90}, false}},
-	Seat{{{140, -145}, true}, {{130, -90}, true}},
-	Seat{{{230, -145}, true}, {{220, -90}, true}},
-	Seat{{{100, -110}, false}, {{100, -50}, true}},
-	Seat{{{185, -110}, true}, {{200, -45}, false}},
-	Seat{{{270, -110}, true}, {{270, -48}, false}},
+	Seat{{{60, -145}, false}, {{65, -90}, false}, {{30, -140}}},
+	Seat{{{140, -145}, true}, {{130, -90}, true}, {{180, -140}}},
+	Seat{{{230, -145}, true}, {{220, -90}, true}, {{260, -140}}},
+	Seat{{{100, -110}, false}, {{100, -50}, true}, {{140, -45}}},
+	Seat{{{185, -110}, true}, {{200, -45}, false}, {{155, -45}}},
+	Seat{{{270, -110}, true}, {{270, -48}, false}, {{230, -48}}},
 };
 
 Spot inRoom(int charaId, Spot Seat::*which)
@@ -57,6 +58,11 @@ HomeCalc::Spot HomeCalc::getHomeNormalModeCharaPos(int charaId, int worldLine)
 HomeCalc::Spot HomeCalc::getHomeFeedModeCharaPos(int charaId)
 {
 	return inRoom(charaId, &Seat::chara);
+}
+
+Vec2 HomeCalc::getHomeFeedModeCharaInfoPos(int charaId)
+{
+	return inRoom(charaId, &Seat::name).place;
 }
 
 HomeCalc::Spot HomeCalc::getHomeFeedModeEmotionPos(int charaId)

@@ -15,6 +15,8 @@ struct HomeCalc
 	static Spot getHomeNormalModeCharaPos(int charaId, int worldLine);
 	// In the room where they take offerings, six at a time.
 	static Spot getHomeFeedModeCharaPos(int charaId);
+	// For their names there.
+	static Vec2 getHomeFeedModeCharaInfoPos(int charaId);
 	// For the mark of their mood beside them; flipped for a mark that points to the left.
 	static Spot getHomeFeedModeEmotionPos(int charaId);
 

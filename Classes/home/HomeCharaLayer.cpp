@@ -137,8 +137,7 @@ void HomeCharaLayer::gotoHounouMode()
 			node->setVisible(true);
 			node->setOpacity(0);
 		}
-	if(pageCursor_)
-		pageCursor_->setFlippedX(isSecondPage_);
+	reDrawSwitchCursor();
 }
 
 void HomeCharaLayer::finishHounouMode()
@@ -148,9 +147,13 @@ void HomeCharaLayer::finishHounouMode()
 	fadeAndHide(bubble_);
 	if(pageCursor_)
 		fadeAndHide(pageCursor_);
-	for(const std::string& voice : playedVoices_)
-		SoundProManager::sharedManager().unloadSound(voice);
-	playedVoices_.clear();
+	unloadHnUsedVoice();
+}
+
+void HomeCharaLayer::reDrawSwitchCursor()
+{
+	if(pageCursor_)
+		pageCursor_->setFlippedX(isSecondPage_);
 }
 
 void HomeCharaLayer::setHnTargetCharaId(int charaId)
@@ -190,13 +193,18 @@ void HomeCharaLayer::switchPage()
 		return;
 	switchRest_ = restFrames;
 	isSecondPage_ = !isSecondPage_;
-	pageCursor_->setFlippedX(isSecondPage_);
-	if(!isOnPage(target_))
-		target_ = firstOnPage();
-	moveAll();
+	reDrawSwitchCursor();
+	reDrawAllChara();
 	CommonEffectCreator::createCE_Touch(
 		this, {290, HomeCalc::getHomeFeedViewPosY() - 145}, {60, 60}, {255, 128, 128}, 0, PageCursorZ);
 	SoundProManager::sharedManager().playCommonButtonSE();
+}
+
+void HomeCharaLayer::reDrawAllChara()
+{
+	if(!isOnPage(target_))
+		target_ = firstOnPage();
+	moveAll();
 }
 
 // Somebody must be there to take the tool.
@@ -303,6 +311,13 @@ void HomeCharaLayer::playInstResultVoice(int charaId, int reaction)
 	last.soundId = sounds.playSe(path, false);
 	playedVoices_.insert(path);
 	voiceVariant_ = (voiceVariant_ + 1) % variants;
+}
+
+void HomeCharaLayer::unloadHnUsedVoice()
+{
+	for(const std::string& voice : playedVoices_)
+		SoundProManager::sharedManager().unloadSound(voice);
+	playedVoices_.clear();
 }
 
 void HomeCharaLayer::drawHnEmotionEffect(int charaId, int kind)

@@ -42,23 +42,28 @@ public:
 	void onHnFeedCharaTouched(Vec2 point);
 	void execPutHnInst(int itemId);
 	int targetCharaId() const { return target_; }
+	void setHnTargetCharaId(int charaId);
 	bool isHnTargetMaxLv() const;
 	void onHnTargetCharaFullError();
+	// Everybody to where the page has them, and the target to somebody of it.
+	void reDrawAllChara();
+	// It points to the other page.
+	void reDrawSwitchCursor();
+	void playInstResultVoice(int charaId, int reaction);
+	void unloadHnUsedVoice();
+	void drawHnEmotionEffect(int charaId, int kind);
 
 private:
 	// The first six, or the others.
 	bool isOnPage(int charaId) const { return isSecondPage_ == (charaId > 6); }
 	int firstOnPage() const;
 	void moveAll();
-	void setHnTargetCharaId(int charaId);
 	void playCursor();
 	void checkTarget();
 	void switchPage();
 	static Vec2 placeOfExperience(const HomeSDCharaView& target);
 	void showOffering(HomeSDCharaView& target, const Offering& offering);
 	void showMessage(const HomeSDCharaView& target, std::string_view text);
-	void playInstResultVoice(int charaId, int reaction);
-	void drawHnEmotionEffect(int charaId, int kind);
 
 	std::map<int, HomeSDCharaView*> characters_;
 	int superCharaId_ = 0;

@@ -79,6 +79,16 @@ void HomeFuncButtons::onButton()
 		return;
 	// Found: it needn't call any more.
 	stopActions();
+	execButtonAnim();
+}
+
+void HomeFuncButtons::onButtonWithDelay(float delay)
+{
+	after(delay, [this] { onButton(); });
+}
+
+void HomeFuncButtons::execButtonAnim()
+{
 	glow_->stopActions();
 	glow_->setOpacity(0);
 	glow_->setScale(1);

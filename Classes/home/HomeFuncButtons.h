@@ -31,6 +31,10 @@ public:
 	// Grey when it isn't open yet.
 	void setStateColor(bool isOn);
 	bool isOn() const { return isOn_; }
+	// As if it were pressed.
+	void onButtonWithDelay(float delay);
+	// It flashes once.
+	void execButtonAnim();
 	// It glows slowly from now on: it has just opened.
 	void startEffectAnim();
 	// How many offerings can be made.

@@ -8,15 +8,21 @@
 
 bool HomeHnKtCutIn::init(const Options& options)
 {
-	after(0.2f, [this, ktId = options.ktId] { drawStart(ktId); });
+	ktId_ = options.ktId;
+	drawStartWithDelay(0.2f);
 	return true;
 }
 
-void HomeHnKtCutIn::drawStart(int ktId)
+void HomeHnKtCutIn::drawStartWithDelay(float delay)
+{
+	after(delay, [this] { drawStart(); });
+}
+
+void HomeHnKtCutIn::drawStart()
 {
 	constexpr int sizeClass = 1;
 	const float height = GameViewUtil::getCutInSizeH(sizeClass);
-	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId);
+	const KOTODAMA_INFO& card = KotodamaManager::cardOrEmpty(ktId_);
 	const Colour colour = KotodamaManager::getKotodamaCategoryColor(KOTODAMA_INFO::Prayer, 0);
 	ViewHelper::setContentSize(this, 320, height);
 	Node* band =

@@ -10,8 +10,12 @@ public:
 	{
 		int ktId = 0;
 	};
+	// It comes by itself.
 	bool init(const Options& options);
+	void drawStartWithDelay(float delay);
 
 private:
-	void drawStart(int ktId);
+	void drawStart();
+
+	int ktId_ = 0;
 };

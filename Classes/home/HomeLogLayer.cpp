@@ -32,6 +32,11 @@ void HomeLogLayer::addLogText(std::string text)
 	pace_.onAdded();
 }
 
+void HomeLogLayer::addLogTextWithDelay(const std::string& text, float delay)
+{
+	after(delay, [=, this] { addLogText(text); });
+}
+
 void HomeLogLayer::update()
 {
 	switch(pace_.step(Stage::shared().seconds(), waiting_.empty()))

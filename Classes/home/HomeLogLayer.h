@@ -30,6 +30,7 @@ class HomeLogLayer : public AlphaLayer
 public:
 	bool init() { return setUpdating(true), true; }
 	void addLogText(std::string text);
+	void addLogTextWithDelay(const std::string& text, float delay);
 	void update() override;
 
 private:

@@ -129,16 +129,21 @@ bool HomePrizeLayer::checkMaterialTouch(Vec2 point)
 	if(!isOnFloor(point))
 		return false;
 	std::map<int, Vec2> places;
-	const std::vector<Ref<HomePrizeView>> lying = orbs();
-	for(const Ref<HomePrizeView>& orb : lying)
+	for(const Ref<HomePrizeView>& orb : orbs())
 		places[orb->idx()] = orb->defaultPos();
-	const int idx = VantoCalcUtil::getSmallestKeyForCollisionV2(point, reach, places);
-	const auto found =
-		std::find_if(lying.begin(), lying.end(), [=](const Ref<HomePrizeView>& orb) { return orb->idx() == idx; });
-	if(found == lying.end())
+	HomePrizeView* orb = getPrizeViewFromIdx(VantoCalcUtil::getSmallestKeyForCollisionV2(point, reach, places));
+	if(!orb)
 		return false;
-	pickUp(**found);
+	pickUp(*orb);
 	return true;
+}
+
+HomePrizeView* HomePrizeLayer::getPrizeViewFromIdx(int idx) const
+{
+	for(const Ref<HomePrizeView>& orb : orbs())
+		if(orb->idx() == idx)
+			return orb.get();
+	return nullptr;
 }
 
 void HomePrizeLayer::pickUp(HomePrizeView& orb)

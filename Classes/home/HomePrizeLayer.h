@@ -20,6 +20,9 @@ public:
 
 	// Takes what lies beside a finger's way. False when there was nothing.
 	bool sweep(Vec2 from, Vec2 to);
+	bool checkMaterialTouch(Vec2 point);
+	// Null when it has been taken.
+	HomePrizeView* getPrizeViewFromIdx(int idx) const;
 	// The next frame fills the floor.
 	void execFast() { lastAppearTime_ = 0; }
 	// Something that the player has bought makes room for more.
@@ -41,7 +44,6 @@ protected:
 
 private:
 	void appear(unsigned now);
-	bool checkMaterialTouch(Vec2 point);
 	void pickUp(HomePrizeView& orb);
 	void celebrate(int itemId, Vec2 place);
 

@@ -4,7 +4,7 @@
 
 bool HomeProductView::init(const Options& options)
 {
-	productId_ = options.productId;
+	product_ = options;
 	ViewHelper::setContentSize(this, 50, 50);
 	put({.picture = "Images/util/common_shadow.png", .size = {50, 15}, .origin = {0, 15}});
 	return true;

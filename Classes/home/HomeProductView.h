@@ -9,10 +9,13 @@ public:
 	struct Options
 	{
 		int productId = 0;
+		// Its place among them, and when it was bought.
+		int indexNumber = 0;
+		int purchaseTime = 0;
 	};
 	bool init(const Options& options);
-	int productId() const { return productId_; }
+	const Options& product() const { return product_; }
 
 private:
-	int productId_ = 0;
+	Options product_;
 };
