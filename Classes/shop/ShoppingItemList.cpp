@@ -38,8 +38,8 @@ bool ShoppingItemList::init()
 		.onLetGo = [](Icon* icon) { icon->onButtonReleased(); },
 		.onPressed =
 			[this](Icon* icon) {
-				icon->onButtonPressed();
 				tell(selected, icon->goodsId());
+				icon->onButtonPressed();
 			}});
 	after(0.2f, [this] { listenToTouches(); });
 	return true;

@@ -111,6 +111,7 @@ void ShoppingItemList_Icon::addName(std::string_view name, int kind)
 
 void ShoppingItemList_Icon::addBadge()
 {
+	// On the ring: the jewel's golden edge would swallow the number.
 	constexpr Vec2 place = {size * 0.84f, size * 0.8f};
 	badge_ = put({.frame = StaticEffects::getEftImagePath(1), .size = {60, 60}, .centre = place});
 	badgeCount_ = put<Label>(
