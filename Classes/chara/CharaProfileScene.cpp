@@ -21,6 +21,7 @@
 #include "VantoGameData.h"
 #include "VantoScreenConfig.h"
 #include "VantoUtil.h"
+#include "ViewHelper.h"
 #include "WorldLine.h"
 
 #include <algorithm>
@@ -128,22 +129,28 @@ void CharaProfileScene::drawName()
 		.z = NameZ});
 	stroke->setScale(0.1f, 1);
 	runAfter(stroke, 0.1f, action::together(action::scaleTo(0.1f, 1, 1), action::fadeTo(0.1f, 255)));
-	put({
-		{.text = name,
-			.font = "app_fonts/goryu_white_shadow_large.fnt",
-			.fontScale = look.scale,
-			.centre = {78, y + look.above},
-			.rotation = slant,
-			.z = NameZ},
-		{.text = "CV " + CharaManager::getCharaCv(charaId_),
+	put({.text = name,
+		.font = "app_fonts/goryu_white_shadow_large.fnt",
+		.fontScale = look.scale,
+		.centre = {78, y + look.above},
+		.rotation = slant,
+		.z = NameZ});
+	const auto credit = [&](std::string_view text, float scale, float right) {
+		return put({.text = text,
 			.font = "app_fonts/chara_profile_name_font.fnt",
-			.fontScale = 0.85f,
+			.fontScale = scale,
 			.align = Align::Right,
-			.origin = {314, y + 5},
+			.origin = {right, y + 5},
 			.anchor = {1, 0.5f},
 			.rotation = slant,
-			.z = NameZ},
-	});
+			.z = NameZ});
+	};
+	constexpr float edge = 314;
+	const std::string voice = CharaManager::getCharaCv(charaId_);
+	if(voice.find('\n') == std::string::npos)
+		credit("CV " + voice, length == 3 ? 0.9f : 1, edge);
+	else
+		credit("CV", 0.93f, edge - 6 - ViewHelper::getDownScale(credit(voice, 0.8f, edge)).width);
 }
 
 // --- Stories or answers
