@@ -19,6 +19,9 @@ constexpr int mostMaterials = 3;
 constexpr Colour missing = {255, 128, 128};
 constexpr Colour cream = {255, 255, 230};
 constexpr Colour pale = {255, 255, 200};
+// Behind what has been built.
+constexpr Colour dusk = {40, 0, 0};
+constexpr int dimmed = 128;
 
 int dialogY()
 {
@@ -252,7 +255,6 @@ void FacilityListView::onPurchased(int id)
 	const HOUSE_OFFER offer = HOUSE_OFFER::of(listKind_, id);
 	if(!offer.build())
 		return;
-	SoundProManager::sharedManager().playSe("Sounds/se/evt/se_ev_hyoushigi.mp3", true);
 	tell(moneyChanged);
 	for(const auto& row : rows().all<FacilityListView_Parts>())
 		row->reDrawInfo();
@@ -265,6 +267,7 @@ void FacilityListView::onPurchased(int id)
 
 void FacilityListView::drawResult(const HOUSE_OFFER& bought)
 {
+	SoundProManager::sharedManager().playSe("Sounds/se/evt/se_ev_hyoushigi.mp3", true);
 	const std::string category = categoryName(listKind_);
 	if(bought.hasLevels || listKind_ == HOME_FACILITY_INFO::Traps)
 	{
@@ -272,8 +275,8 @@ void FacilityListView::drawResult(const HOUSE_OFFER& bought)
 			bought.hasLevels ? bought.name + "を" + (bought.level ? "強化" : "作成") + "し、\n" + category +
 								   "の発生素材数が１つ増えました。"
 							 : "「" + bought.name + "」を作成し、\n" + category + "の発生素材数が２つ増えました。";
-		add(create<SimpleDialogView>(
-			{.height = 100, .posY = dialogY(), .text = text, .fontSize = 16, .bgOpacity = 128}));
+		add(create<SimpleDialogView>({.height = 100, .posY = dialogY(), .text = text, .fontSize = 16}))
+			->setBgLayerColor(dusk, dimmed);
 		return;
 	}
 	const float y = static_cast<float>(dialogY());
@@ -283,8 +286,8 @@ void FacilityListView::drawResult(const HOUSE_OFFER& bought)
 	SimpleDialogView* dialog = add(create<SimpleDialogView>({.height = 220,
 		.posY = dialogY(),
 		.lines = {{"「" + bought.name + "」を作成し、" + category + "で\n新たな素材が収穫可能になりました。", 78, 16}},
-		.bgOpacity = 128,
 		.onClosed = [this, id = bought.id] { tell(talkWanted, id); }}));
+	dialog->setBgLayerColor(dusk, dimmed);
 	dialog->put({
 		{.view = icon, .centre = {70, y}},
 		{.text = gain.name, .font = fonts::styled, .fontScale = 0.7f, .origin = {124, y + 30}},
