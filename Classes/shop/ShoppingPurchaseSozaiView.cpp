@@ -94,7 +94,7 @@ void ShoppingPurchaseSozaiView_Parts::drawBoughtOne()
 {
 	CommonEffectCreator::createCE_Touch(this, {20, 30}, {40, 40}, {255, 230, 255}, 0, ownZ);
 	flash({.text = "+1", .font = "app_fonts/grade_frame_font.fnt", .centre = middle, .colour = {200, 255, 200}},
-		{.rise = 10});
+		{.rise = 2});
 	SoundProManager::sharedManager().playSe("Sounds/se/util/se_ut_inst_add.mp3", true);
 	reDrawInfo(materialId_);
 }
