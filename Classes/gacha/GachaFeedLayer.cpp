@@ -29,7 +29,7 @@ enum Motion
 	TalksSeated = 7,
 };
 
-// By how many they are, counted from the room's lower edge.
+// By how many they are, counted from the room's lower edge. The rows lie apart, so that no face hides another.
 constexpr Vec2 seatsOf2[] = {{180, 150}, {250, 132}};
 constexpr Vec2 seatsOf3[] = {{150, 126}, {257, 126}, {204, 160}};
 constexpr Vec2 seatsOf4[] = {{155, 108}, {225, 108}, {190, 168}, {260, 168}};
