@@ -32,10 +32,10 @@ bool IndividualOctButton::init(const Options& options)
 		{.frame = "oct_bg_white.png",
 			.size = shape,
 			.centre = middle,
-			.colour = brighter(options.lock.empty() ? 40 : -40)},
+			.colour = brighter(options.lock.empty() ? options.brightening : -options.brightening)},
 	});
 	addWord(options.word, options.numeral.empty() && options.lock.empty());
-	put({.frame = "oct_frame.png", .size = shape, .centre = middle, .colour = brighter(60)});
+	put({.frame = "oct_frame.png", .size = shape, .centre = middle, .colour = brighter(options.brightening + 20)});
 	if(options.lock.empty())
 		put({.text = options.numeral, .font = sunk, .fontScale = 1.2f, .centre = {options.isRead ? 38 : 45, 30}});
 	else

@@ -14,6 +14,8 @@ public:
 		std::string_view word;
 		std::string_view numeral;
 		Colour colour;
+		// How much brighter its ground is; a shut one is darker by as much.
+		int brightening = 40;
 		// What opens it, while it is shut.
 		std::string lock;
 		bool isRead = false;

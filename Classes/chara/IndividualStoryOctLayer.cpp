@@ -62,10 +62,11 @@ void IndividualStoryOctLayer::addOthers(const Options& options, Colour colour, i
 		.place = {column, placeOf(0).y},
 		.onPress = [this, hasBonus] { tell(hasBonus ? bonusSelected : lockedBonusSelected); }}));
 	if(isFirstAgeOver)
-		add(create<IndividualOctButton>(
-			{.word = "切替", .colour = {230, 230, 230}, .place = {column, placeOf(2).y}, .onPress = [this] {
-				 tell(pageSwitched);
-			 }}));
+		add(create<IndividualOctButton>({.word = "切替",
+			.colour = {230, 230, 230},
+			.brightening = 0,
+			.place = {column, placeOf(2).y},
+			.onPress = [this] { tell(pageSwitched); }}));
 	add(create<IndividualOctButton>(
 		{.word = "祭語", .colour = colour, .place = placeOf(storyCount + 1), .onPress = [this] {
 			 tell(festivalsSelected);
