@@ -35,6 +35,8 @@ protected:
 	// Of the room, a little darker than its picture: the jewels stand out.
 	static constexpr Colour dusk = {230, 230, 230};
 
+	// How dark it is around the room.
+	static constexpr int dimming = 129;
 	virtual void onFacilityButton(int number) = 0;
 	// Something was built, and all has been said about it.
 	virtual void onFacilityPurchaseTalkDone() {}

@@ -32,7 +32,7 @@ void FacilityShopView_Heian::onStart()
 	const auto room = create<Sprite>("Images/home/home_heian_image.jpg");
 	room->setTextureRect(
 		ViewHelper::convertTextureSize(room.get(), {0, 1136 - 2 * size.height, 2 * size.width, 2 * size.height}));
-	drawRoom({.view = room, .size = size, .centre = {160, centreY}, .colour = dusk});
+	drawRoom({.view = room, .size = size, .centre = {160, centreY}, .colour = dusk}, dimming);
 	// Together with the room it stands in.
 	landscape_ = put<FacilityGeoramaView>(
 		{.view = create<FacilityGeoramaView>(nullptr), .centre = {160, centreY}, .opacity = 0});

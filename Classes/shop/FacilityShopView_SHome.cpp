@@ -37,9 +37,10 @@ void FacilityShopView_SHome::onStart()
 	};
 	hold("Images/home/home_facility_icons_v3.plist");
 	drawRoom({.picture = "Images/shopping/shopping_bg_shome.jpg",
-		.size = {320, 320},
-		.centre = {160, centreY},
-		.colour = dusk});
+				 .size = {320, 320},
+				 .centre = {160, centreY},
+				 .colour = dusk},
+		dimming);
 	for(const Jewel& jewel : jewels)
 		addJewel(jewel);
 	for(const auto& [kind, number] :

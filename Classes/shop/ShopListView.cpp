@@ -30,7 +30,7 @@ void ShopListView::build(const Sheet& sheet, std::vector<int> ids)
 		{.perPage = sheet.perPage, .previous = {115, turnerY}, .next = {211, turnerY}, .label = {163, turnerY}}, this));
 	pages_->setCount(static_cast<int>(ids_.size()));
 	createList();
-	appear();
+	appear({.seconds = sheet.seconds});
 }
 
 void ShopListView::createList()

@@ -27,6 +27,8 @@ protected:
 		float firstRow = 380;
 	};
 	void build(const Sheet& sheet, std::vector<int> ids);
+		// Until it is seen.
+		float seconds = fadeSeconds;
 	virtual Ref<AlphaLayer> makeRow(int id) = 0;
 	virtual void onClose() = 0;
 	// Those of this page.

@@ -57,7 +57,7 @@ bool ShopWindow::init()
 	return true;
 }
 
-void ShopWindow::drawRoom(const Child& picture)
+void ShopWindow::drawRoom(const Child& picture, int dimming)
 {
 	const float half = picture.size.y / 2;
 	// Around the room alone: behind it nothing is seen.
@@ -72,7 +72,7 @@ void ShopWindow::drawRoom(const Child& picture)
 				   .anchor = {0, 0},
 				   .colour = black,
 				   .opacity = 0}),
-			128);
+			dimming);
 	reveal(picture, {.delay = 0.15f});
 	CommonEffectCreator::createCE_DrawFudeCutIn(this, picture.centre.y + half, picture.centre.y - half, 0);
 }

@@ -60,7 +60,7 @@ protected:
 	virtual void onMoneyChanged() { tell(moneyChanged); }
 
 	// The picture lies between two strokes of the brush.
-	void drawRoom(const Child& picture);
+	void drawRoom(const Child& picture, int dimming = 128);
 	void addSequelSign();
 	// Over the window, whose buttons rest until it closes.
 	void openList(const Ref<View>& list, const PursePlace& purse = besideList);

@@ -160,6 +160,7 @@ bool ShoppingInstTableView::init(const Options& options)
 	closeEvent = closedList;
 	if(!CommonTableView::init())
 		return false;
+	setBgColor(black, 100);
 	GameViewUtil::execInitSlideAnim(table(), true, 0.3f, 0.2f);
 	// It reaches down to where the banner was.
 	put({.view = create<CommonFooterButton1>({.buttons = {"back"}, .height = 129}, this), .origin = {0, 60}});

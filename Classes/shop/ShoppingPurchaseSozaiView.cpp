@@ -122,7 +122,8 @@ bool ShoppingPurchaseSozaiView::init()
 			  .height = 340,
 			  .row = rowSize,
 			  .perPage = 10,
-			  .firstRow = static_cast<float>(180 + 40 * lines)},
+			  .firstRow = static_cast<float>(180 + 40 * lines),
+			  .seconds = isPaidWithPower() ? 0.3f : fadeSeconds},
 		ids);
 	if(ids.empty())
 		put({.text = "補充可能な鬼具は\nまだありません。",
