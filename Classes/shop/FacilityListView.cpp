@@ -209,7 +209,7 @@ void FacilityListView::ask(const HOUSE_OFFER& offer)
 			.onAgreed =
 				[=, this, id = offer.id] {
 					answered();
-					onPurchased(id);
+					onFacilityPurchased(id);
 				},
 			.onRefused = answered}));
 	else
@@ -250,7 +250,7 @@ void FacilityListView::ask(const HOUSE_OFFER& offer)
 	addCost(*dialog, offer.cost, y - 36);
 }
 
-void FacilityListView::onPurchased(int id)
+void FacilityListView::onFacilityPurchased(int id)
 {
 	const HOUSE_OFFER offer = HOUSE_OFFER::of(listKind_, id);
 	if(!offer.build())

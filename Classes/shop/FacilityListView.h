@@ -67,7 +67,7 @@ protected:
 private:
 	void onFacilitySelect(int id);
 	void ask(const HOUSE_OFFER& offer);
-	void onPurchased(int id);
+	void onFacilityPurchased(int id);
 	void drawResult(const HOUSE_OFFER& bought);
 
 	int listKind_ = 0;

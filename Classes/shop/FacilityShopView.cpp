@@ -117,14 +117,16 @@ void FacilityShopView::onListAsks(bool isAsking)
 
 void FacilityShopView::drawFacilityPurchaseTalk(int facilityId)
 {
-	const HOME_FACILITY_INFO* facility = HomeFacilityManager::sharedManager().getHomeFacilityInfo(facilityId);
-	if(!facility)
-		return;
-	playTalk(facilityId, 'a', [=, this, toolId = facility->instItemId] {
-		add(create<InstDetailView>(
-				{.instId = toolId, .viewMode = InstDetailView::Built, .hasDrum = true, .delay = 0.1f}))
-			->onClosed = [=, this] { playTalk(facilityId, 'b', [this] { onFacilityPurchaseTalkDone(); }); };
-	});
+	if(HomeFacilityManager::sharedManager().getHomeFacilityInfo(facilityId))
+		playTalk(facilityId, 'a', [=, this] { drawFacilityInstDetail(facilityId); });
+}
+
+void FacilityShopView::drawFacilityInstDetail(int facilityId)
+{
+	const HOME_FACILITY_INFO& facility = *HomeFacilityManager::sharedManager().getHomeFacilityInfo(facilityId);
+	add(create<InstDetailView>(
+			{.instId = facility.instItemId, .viewMode = InstDetailView::Built, .hasDrum = true, .delay = 0.1f}))
+		->onClosed = [=, this] { playTalk(facilityId, 'b', [this] { onFacilityPurchaseTalkDone(); }); };
 }
 
 std::string FacilityShopView::talkAbout(const HOME_FACILITY_INFO& facility, char part)

@@ -12,6 +12,7 @@ class FacilityShopView : public ShopWindow
 public:
 	void eventFromView(std::string_view event, const Data& data) override;
 	void update() override;
+	void enableButtons(bool isEnabled) override;
 	// What is said about a new building, in two parts: 'a' and 'b'.
 	static std::string talkAbout(const HOME_FACILITY_INFO& facility, char part);
 
@@ -34,15 +35,14 @@ protected:
 	};
 	// Of the room, a little darker than its picture: the jewels stand out.
 	static constexpr Colour dusk = {230, 230, 230};
-
 	// How dark it is around the room.
 	static constexpr int dimming = 129;
+
 	virtual void onFacilityButton(int number) = 0;
 	// Something was built, and all has been said about it.
 	virtual void onFacilityPurchaseTalkDone() {}
 
 	void onStart() override;
-	void enableButtons(bool isEnabled) override;
 	void onMoneyChanged() override;
 	RichJewelButtonView* addJewel(const Jewel& jewel);
 	RichJewelButtonView* jewel(int number) const;
@@ -50,6 +50,8 @@ protected:
 	static Label* addNote(RichJewelButtonView& jewel, std::string_view text, Vec2 centre, float scale);
 	// Two talks, and between them the spirit tool that the new building brings.
 	void drawFacilityPurchaseTalk(int facilityId);
+	// That tool, and then the second talk.
+	void drawFacilityInstDetail(int facilityId);
 
 	// Since the shop was opened.
 	bool isMoneyUpdated_ = false;

@@ -48,12 +48,12 @@ void FacilityShopView_SHome::onStart()
 		levels_[kind] = addNote(*jewel(number), "Lv\n 1", {0.95f, 0.3f}, 0.85f);
 	newMark_ = jewel(HousesButton)->put({.frame = "home_new_inst_icon_v3.png", .size = {30, 27}, .centre = {68, 68}});
 	FacilityShopView::onStart();
-	reDrawNews();
+	reDrawNewIconState();
 	reDrawButtonLvTexts();
 	addSequelSign();
 }
 
-void FacilityShopView_SHome::reDrawNews()
+void FacilityShopView_SHome::reDrawNewIconState()
 {
 	newMark_->setVisible(HomeFacilityManager::sharedManager().isSomeAbleOpenFacility_V3());
 }
@@ -96,7 +96,7 @@ void FacilityShopView_SHome::onListClosed()
 {
 	houses_ = nullptr;
 	FacilityShopView::onListClosed();
-	reDrawNews();
+	reDrawNewIconState();
 }
 
 void FacilityShopView_SHome::onFacilityPuchased(int facilityId)

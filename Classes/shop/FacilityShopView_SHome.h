@@ -22,7 +22,7 @@ private:
 	void askForUpgrade(int kind);
 	void onPurchaseShomeDialog(int kind);
 	void reDrawButtonLvTexts();
-	void reDrawNews();
+	void reDrawNewIconState();
 
 	ShoppingInstTableView* houses_ = nullptr;
 	Node* newMark_ = nullptr;

@@ -14,6 +14,8 @@ public:
 	static constexpr Event<> moneyChanged = "updateMoney";
 
 	void eventFromView(std::string_view event, const Data& data) override;
+	// Those of what is listed; the way back stays open.
+	void enableButtons(bool isEnabled) { rows_->setEnabled(isEnabled); }
 
 protected:
 	struct Sheet
@@ -25,10 +27,10 @@ protected:
 		int perPage = 10;
 		// The upper edge of the first row.
 		float firstRow = 380;
-	};
-	void build(const Sheet& sheet, std::vector<int> ids);
 		// Until it is seen.
 		float seconds = fadeSeconds;
+	};
+	void build(const Sheet& sheet, std::vector<int> ids);
 	virtual Ref<AlphaLayer> makeRow(int id) = 0;
 	virtual void onClose() = 0;
 	// Those of this page.

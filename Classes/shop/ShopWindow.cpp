@@ -86,8 +86,13 @@ void ShopWindow::addSequelSign()
 			   .size = {125, 55},
 			   .origin = {2, 10},
 			   .anchor = {0, 0},
-			   .onPress = [] { HostActivity::shared().openAddress(Addresses::sequel); }},
+			   .onPress = onZm2},
 		{.delay = 0.2f});
+}
+
+void ShopWindow::onZm2()
+{
+	HostActivity::shared().openAddress(Addresses::sequel);
 }
 
 void ShopWindow::tellPlayer(std::string_view text)

@@ -32,13 +32,13 @@ public:
 	void eventFromView(std::string_view event, const Data& data) override;
 	void onAdMovieSuccess();
 	void onAdMovieCancel() { enableButtons(true); }
+	virtual void enableButtons(bool isEnabled) = 0;
 	// How long the daily reward still lets wait, or that it is there.
 	static void reDrawDailyBonusTime(Label& label, std::string_view whenDue);
 
 protected:
 	// The room and all that stands in it.
 	virtual void onStart() = 0;
-	virtual void enableButtons(bool isEnabled) = 0;
 
 	// The middle of home's purse, and how far its orbs stand beside their place.
 	struct PursePlace
@@ -62,6 +62,8 @@ protected:
 	// The picture lies between two strokes of the brush.
 	void drawRoom(const Child& picture, int dimming = 128);
 	void addSequelSign();
+	// To the page where the sequel is.
+	static void onZm2();
 	// Over the window, whose buttons rest until it closes.
 	void openList(const Ref<View>& list, const PursePlace& purse = besideList);
 	void tellPlayer(std::string_view text);

@@ -69,15 +69,19 @@ void ShoppingItemList::onPage(int page)
 	tell(pageChanged);
 }
 
-// Where two of them meet, the nearer one counts; what isn't offered yet doesn't.
 ShoppingItemList_Icon* ShoppingItemList::iconAt(const Touch& touch) const
 {
-	const Vec2 point = touch.in(*this) / ViewHelper::getScalePosX(1);
+	return getShopItemFromId(getTouchedShopItemId(touch.in(*this) / ViewHelper::getScalePosX(1)));
+}
+
+// Where two of them meet, the nearer one counts; what isn't offered yet doesn't.
+int ShoppingItemList::getTouchedShopItemId(Vec2 point) const
+{
 	std::map<int, float> distances;
 	for(const Ref<ShoppingItemList_Icon>& icon : floor_->all<ShoppingItemList_Icon>())
 		if(icon->visible() && icon->checkInRect(point))
 			distances[icon->goodsId()] = icon->distanceTo(point);
-	return getShopItemFromId(VantoCalcUtil::getSmallestKeyForCollision(distances));
+	return VantoCalcUtil::getSmallestKeyForCollision(distances);
 }
 
 ShoppingItemList_Icon* ShoppingItemList::getShopItemFromId(int goodsId) const
@@ -86,6 +90,12 @@ ShoppingItemList_Icon* ShoppingItemList::getShopItemFromId(int goodsId) const
 		if(icon->goodsId() == goodsId && !icon->isRemoving())
 			return icon.get();
 	return nullptr;
+}
+
+ShoppingItemList_Icon* ShoppingItemList::getShopItemFromKind(int kind) const
+{
+	const SHOP_ITEM_INFO* goods = ShopManager::sharedManager().getShopItemInfoFromKind(kind);
+	return goods ? getShopItemFromId(goods->goodsId) : nullptr;
 }
 
 void ShoppingItemList::execPurchaseAnim(int goodsId)

@@ -23,6 +23,9 @@ public:
 
 	// Null when the page doesn't hold it.
 	ShoppingItemList_Icon* getShopItemFromId(int goodsId) const;
+	ShoppingItemList_Icon* getShopItemFromKind(int kind) const;
+	// What stands there; 0 is nothing.
+	int getTouchedShopItemId(Vec2 point) const;
 	void execPurchaseAnim(int goodsId);
 	void reDrawAllIcon();
 

@@ -57,10 +57,9 @@ bool ShoppingItemList_Icon::init(const Options& options)
 		return false;
 	goodsId_ = options.goodsId;
 	kind_ = goods->kind;
-	basePos_ = options.place;
 	particleFrames_ = -(Random::next() % 30);
 	ViewHelper::setContentSize(this, size, size);
-	ViewHelper::setCenter(this, basePos_.x, basePos_.y);
+	setPos(options.place);
 
 	constexpr Size whole = {size, size};
 	put({.frame = StaticEffects::getEftImagePath(16), .size = whole, .centre = middle});
@@ -86,10 +85,21 @@ bool ShoppingItemList_Icon::init(const Options& options)
 	reDrawInfo();
 	const bool needsLesson = kind_ == SHOP_ITEM_INFO::SpeedUp || kind_ == SHOP_ITEM_INFO::DailyReward;
 	setVisible(!needsLesson || isTaught(Lesson::SpeedUpGift));
-	setOpacity(0);
-	fadeIn(this, {.delay = 0.1f});
+	execAnim(0.1f);
 	setUpdating(true);
 	return true;
+}
+
+void ShoppingItemList_Icon::setPos(Vec2 place)
+{
+	basePos_ = place;
+	ViewHelper::setCenter(this, curPos().x, curPos().y);
+}
+
+void ShoppingItemList_Icon::execAnim(float delay)
+{
+	setOpacity(0);
+	fadeIn(this, {.delay = delay});
 }
 
 void ShoppingItemList_Icon::addName(std::string_view name, int kind)

@@ -16,6 +16,10 @@ public:
 	void update() override;
 
 	int goodsId() const { return goodsId_; }
+	// Of its middle.
+	void setPos(Vec2 place);
+	// It appears.
+	void execAnim(float delay);
 	// Its level, or how many tools can be learned.
 	void reDrawInfo();
 	bool isRemoving() const { return isRemoving_; }
@@ -28,6 +32,8 @@ public:
 	void onButtonReleased();
 	void onButtonPressed();
 	void execPurchaseAnim();
+	// It glows and sparkles.
+	void execParticleAnim();
 
 private:
 	void addName(std::string_view name, int kind);
@@ -35,7 +41,6 @@ private:
 	void reDrawBadge();
 	Vec2 curPos() const { return basePos_ + Vec2{0, bob_}; }
 	void stepBob();
-	void execParticleAnim();
 
 	int goodsId_ = 0;
 	int kind_ = 0;

@@ -156,7 +156,7 @@ void ShoppingPurchaseSozaiView::onPressed(int materialId)
 	if(isPaidWithPower())
 		onPurchaseItem(materialId);
 	else
-		add(create<PurchaseSomeItemDialog>({.itemType = PurchaseSomeItemDialog::Item, .itemId = materialId}, this));
+		onPurchaseItem_AsPItem(materialId);
 }
 
 bool ShoppingPurchaseSozaiView::buy(int materialId)
@@ -184,7 +184,12 @@ void ShoppingPurchaseSozaiView::onPurchaseItem(int materialId)
 	}
 }
 
-void ShoppingPurchaseSozaiView::onRefilled(int, int materialId)
+void ShoppingPurchaseSozaiView::onPurchaseItem_AsPItem(int materialId)
+{
+	add(create<PurchaseSomeItemDialog>({.itemType = PurchaseSomeItemDialog::Item, .itemId = materialId}, this));
+}
+
+void ShoppingPurchaseSozaiView::reDrawItemInfo(int materialId)
 {
 	for(const auto& row : rows().all<ShoppingPurchaseSozaiView_Parts>())
 		if(row->materialId() == materialId)

@@ -43,6 +43,8 @@ public:
 	void eventFromView(std::string_view event, const Data& data) override;
 	// Power for one more. False, and nothing happens, when there is too little, or no room for it.
 	static bool buy(int materialId);
+	// After it was refilled.
+	void reDrawItemInfo(int materialId);
 
 protected:
 	Ref<AlphaLayer> makeRow(int materialId) override;
@@ -51,5 +53,6 @@ protected:
 private:
 	void onPressed(int materialId);
 	void onPurchaseItem(int materialId);
-	void onRefilled(int itemType, int materialId);
+	void onPurchaseItem_AsPItem(int materialId);
+	void onRefilled(int, int materialId) { reDrawItemInfo(materialId); }
 };

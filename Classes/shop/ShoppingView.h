@@ -13,12 +13,12 @@ class ShoppingView : public ShopWindow
 public:
 	void eventFromView(std::string_view event, const Data& data) override;
 	void update() override;
+	void enableButtons(bool isEnabled) override;
 	// What a purchase makes available, one after the other.
 	void drawUnlockRecipeResult(int goodsId);
 
 protected:
 	void onStart() override;
-	void enableButtons(bool isEnabled) override;
 	Vec2 pursePlace() const override;
 	void onListClosed() override;
 	void fadeGoods(int opacity) override;
