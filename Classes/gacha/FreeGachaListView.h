@@ -12,9 +12,9 @@ public:
 
 	bool init();
 	void eventFromView(std::string_view event, const Data& data) override;
+	void onClose() { close(cancelled); }
 
 private:
 	void addTerm(int termId, float middle, float height);
 	void onButton(int termId);
-	void onClose() { close(cancelled); }
 };

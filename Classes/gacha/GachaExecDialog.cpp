@@ -106,7 +106,7 @@ void GachaExecDialog::eventFromView(std::string_view event, const Data& data)
 void GachaExecDialog::onFooter(std::string_view key)
 {
 	if(key == "back")
-		close(closed);
+		onClose();
 }
 
 void GachaExecDialog::onButton(int drawKind)
@@ -143,5 +143,5 @@ void GachaExecDialog::onFreeTerm(int termId)
 void GachaExecDialog::onFixed(int drawKind, int usesGrounds)
 {
 	tell(drawChosen, drawKind, drawKind == GachaManager::Free ? freeTermId_ : usesGrounds);
-	close(closed);
+	onClose();
 }

@@ -12,6 +12,7 @@ public:
 
 	bool init();
 	void eventFromView(std::string_view event, const Data& data) override;
+	void onClose() { close(closed); }
 
 private:
 	void addDrawButton(int drawKind, float top);

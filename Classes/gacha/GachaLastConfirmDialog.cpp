@@ -94,7 +94,7 @@ void GachaLastConfirmDialog::onFooter(std::string_view key)
 	else if(key == "chakasu")
 		onChakasu();
 	else
-		close(closed);
+		onClose();
 }
 
 void GachaLastConfirmDialog::onChakasu()

@@ -16,6 +16,7 @@ public:
 	};
 	bool init(const Options& options);
 	void eventFromView(std::string_view event, const Data& data) override;
+	void onClose() { close(closed); }
 
 private:
 	void addCost(float top);

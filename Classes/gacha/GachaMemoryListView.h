@@ -24,10 +24,11 @@ public:
 	void eventFromView(std::string_view event, const Data& data) override;
 	// The memories as they are now.
 	void reDrawTableView();
+	// How many there are.
+	void reDrawInfo();
 	static bool isOfMode(int gachaType, int mode);
 
 private:
-	void reDrawInfo();
 	void onSwitchDrawMode();
 	void onDrawChKtList();
 	void onSelected(int objId);

@@ -12,8 +12,8 @@ public:
 
 	bool init();
 	void eventFromView(std::string_view event, const Data& data) override;
+	void onClose() { close(cancelled); }
 
 private:
 	void onMode(int type);
-	void onClose() { close(cancelled); }
 };

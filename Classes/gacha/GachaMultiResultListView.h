@@ -15,8 +15,8 @@ public:
 	};
 	bool init(const Options& options);
 	void eventFromView(std::string_view event, const Data& data) override;
+	void onClose() { close(closed); }
 
 private:
 	void addResult(const GACHA_RESULT_INFO& result, float top, float height);
-	void onClose() { close(closed); }
 };

@@ -17,9 +17,9 @@ public:
 	};
 	bool init(const Options& options);
 	void eventFromView(std::string_view event, const Data& data) override;
+	void onClose() { close(closed); }
 
 private:
 	void addTeam(int teamId, int comboId, float middle);
 	void addCheer(int ktId, float middle);
-	void onClose() { close(closed); }
 };

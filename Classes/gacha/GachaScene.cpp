@@ -109,8 +109,8 @@ void GachaScene::addRoom()
 		put(darkness(top, static_cast<float>(upper), GroundZ));
 	for(const int edge : {upper, lower})
 		put(brushEdge(static_cast<float>(edge), GroundZ));
-	Node* messages = add(ViewHelper::createBaseLayer(), MessagesZ);
-	stage_ = add(create<GachaFeedLayer>({.posY = lower, .messages = messages}, this), StageZ);
+	add(ViewHelper::createBaseLayer(), MessagesZ, MessagesZ);
+	stage_ = add(create<GachaFeedLayer>({.posY = lower, .messages = getFeedMsgLayer()}, this), StageZ);
 	Node* petals = put({.view = create<SakuraBgView>({.centerPosY = static_cast<float>(lower / 2 - 50), .speed = 0.1f}),
 		.opacity = 0,
 		.tag = PetalsZ,
@@ -327,11 +327,16 @@ void GachaScene::changeStyle(int gachaType)
 void GachaScene::onFooter(std::string_view key)
 {
 	if(key == "chcombo")
-		add(create<GachaDeckListView>(this), DeckZ);
+		drawGachaDeckList();
 	else if(key == "imemory")
 		add(create<GachaMemoryListView>(this), MemoryListZ, MemoryListZ);
 	else
 		backToHome();
+}
+
+void GachaScene::drawGachaDeckList()
+{
+	add(create<GachaDeckListView>(this), DeckZ);
 }
 
 void GachaScene::drawCombo(int comboId)

@@ -18,6 +18,9 @@ public:
 	static std::vector<std::string> sheets(const std::vector<int>& arguments = {});
 	bool init(const SceneStart& start) override;
 	void eventFromView(std::string_view event, const Data& data) override;
+	// Where bubbles are put, above whatever else is seen.
+	Node* getFeedMsgLayer() const { return child(MessagesZ); }
+	void drawGachaDeckList();
 
 private:
 	// In this order, and under these tags.
