@@ -64,7 +64,8 @@ void BonusHomeMsgView::drawMessage()
 		return;
 	const CHARA_DETAIL_PHRASE_INFO& phrase = phrases_[page_];
 	window_->drawMessage(phrase, 0.1f);
-	portrait_->setFace(phrase.eyeState, phrase.mouthState);
+	portrait_->setCharaEye(phrase.eyeState);
+	portrait_->setCharaMouth(phrase.mouthState);
 }
 
 void BonusHomeMsgView::reDrawPageInfo()

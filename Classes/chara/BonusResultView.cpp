@@ -39,5 +39,5 @@ void BonusResultView::drawDialog()
 void BonusResultView::onTap()
 {
 	SoundProManager::sharedManager().playCommonButtonCancelSE(true);
-	close(closeEvent());
+	onRemove();
 }

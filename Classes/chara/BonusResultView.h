@@ -14,6 +14,7 @@ public:
 		bool isFirstPurchase = false;
 	};
 	virtual bool init(const Options& options);
+	void onRemove() { close(closeEvent()); }
 
 protected:
 	const BONUS_MASTER_DATA& bonus() const { return bonus_; }

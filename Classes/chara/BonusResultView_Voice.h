@@ -9,6 +9,7 @@ public:
 	static constexpr Event<> closed = "onBonusResultView_VoiceClose";
 
 	bool init(const Options& options) override;
+	void onPlayVoice();
 
 protected:
 	void onTouchValid() override { askForTap({160, 100}); }
@@ -16,7 +17,6 @@ protected:
 
 private:
 	void drawBand();
-	void onPlayVoice();
 
 	int soundId_ = 0;
 };

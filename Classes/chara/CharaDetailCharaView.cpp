@@ -18,10 +18,14 @@ bool CharaDetailCharaView::init(const Options& options)
 	return true;
 }
 
-void CharaDetailCharaView::setFace(int eye, int mouth)
+void CharaDetailCharaView::setCharaEye(int state)
 {
-	portrait_->reDrawEye(eye);
-	portrait_->reDrawMouse(mouth);
+	portrait_->reDrawEye(state);
+}
+
+void CharaDetailCharaView::setCharaMouth(int state)
+{
+	portrait_->reDrawMouse(state);
 }
 
 void CharaDetailCharaView::drawCharaFrameEffect(float seconds)

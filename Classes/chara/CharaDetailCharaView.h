@@ -13,7 +13,8 @@ public:
 		int charaId = 0;
 	};
 	bool init(const Options& options);
-	void setFace(int eye, int mouth);
+	void setCharaEye(int state);
+	void setCharaMouth(int state);
 	void drawCharaFrameEffect(float seconds);
 	void removeCharaFrameEffect();
 

@@ -18,9 +18,9 @@ constexpr float tail = 12;
 bool CharaDetailPhraseView::init(const Options& options)
 {
 	charaId_ = options.charaId;
-	place_ = {160, upperEdge()};
 	ViewHelper::setContentSize(this, size.width, size.height);
 	setAnchor({0.5f, 1});
+	setPos({160, upperEdge()});
 	put({.picture = "Images/window/chara_phrase_window.png", .size = size, .centre = middle});
 	text_ =
 		put<Label>({.text = " ", .fontSize = 17, .centre = middle - Vec2{0, tail / 2}, .colour = black, .opacity = 0});
@@ -35,6 +35,12 @@ bool CharaDetailPhraseView::init(const Options& options)
 float CharaDetailPhraseView::upperEdge()
 {
 	return ScreenPlaces::getFooterOdd(20) + 188;
+}
+
+void CharaDetailPhraseView::setPos(Vec2 place)
+{
+	place_ = place;
+	ViewHelper::setOrigin(this, place_.x, place_.y, true);
 }
 
 void CharaDetailPhraseView::drawMessage(const CHARA_DETAIL_PHRASE_INFO& phrase, float delay)

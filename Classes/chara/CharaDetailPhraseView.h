@@ -16,16 +16,16 @@ public:
 	bool init(const Options& options);
 	// Right above the footer's buttons.
 	static float upperEdge();
+	// Of its upper edge's middle.
+	void setPos(Vec2 place);
 	void drawMessage(const CHARA_DETAIL_PHRASE_INFO& phrase, float delay);
 	// Where the mark lies that plays the voice again; only while there is one.
 	bool isReplayTouched(Vec2 point) const;
 	void onReplayVoice();
-
-private:
 	void execPlayVoice();
 
+private:
 	int charaId_ = 0;
-	// Of its upper edge's middle.
 	Vec2 place_;
 	Label* text_ = nullptr;
 	Node* replayMark_ = nullptr;

@@ -56,16 +56,6 @@ int whoIsThere(int charaId)
 		return charaId;
 	return last = last == CharaManager::twin ? CharaManager::secondTwin : CharaManager::twin;
 }
-
-// Of either age.
-bool hasUnreadStory(int charaId)
-{
-	std::vector<CompanionStory> stories = CompanionStory::all(charaId, false);
-	for(const CompanionStory& story : CompanionStory::all(charaId, true))
-		stories.push_back(story);
-	return std::any_of(
-		stories.begin(), stories.end(), [](const CompanionStory& story) { return story.isOpen() && !story.isRead(); });
-}
 }
 
 std::vector<std::string> CharaDetailScene::sheets(const std::vector<int>& arguments)
@@ -98,9 +88,9 @@ bool CharaDetailScene::init(const SceneStart& start)
 	phrases_ = CHARA_DETAIL_PHRASE_INFO::loadPhraseMaster(charaId_);
 	window_ = add(create<CharaDetailPhraseView>({.charaId = charaId_}), WindowZ);
 	if(charaId_ == CharaManager::haruno)
-		status_ = add(create<CharaDetailStatusInfo_Haruno>(nullptr), StatusZ);
+		harunosStatus_ = add(create<CharaDetailStatusInfo_Haruno>(nullptr), StatusZ);
 	else
-		status_ = add(create<CharaDetailStatusInfo>({.charaId = charaId_}), StatusZ);
+		add(create<CharaDetailStatusInfo>({.charaId = charaId_}), StatusZ);
 	if(CharaManager::recordOwner(charaId_) == VantoGameData::getCharaSuperModeState().charaId)
 		startSuperMode();
 	drawSomeMessage(0.3f);
@@ -122,10 +112,19 @@ void CharaDetailScene::addFooter()
 		{.view = CommonFooterBar::forButtons({.buttons = keys, .height = height, .bgType = 1}, this),
 			.origin = {0, height},
 			.z = FooterZ});
-	if(!hasUnreadStory(charaId_))
+	if(!checkUnReadKizunaStory())
 		return;
 	footer_->addGlow(1, {255, 128, 255});
 	footer_->put({.text = "※未閲覧の絆語アリ", .fontSize = 13, .origin = {90, height - 75}, .colour = {255, 230, 255}});
+}
+
+bool CharaDetailScene::checkUnReadKizunaStory() const
+{
+	std::vector<CompanionStory> stories = CompanionStory::all(charaId_, false);
+	for(const CompanionStory& story : CompanionStory::all(charaId_, true))
+		stories.push_back(story);
+	return std::any_of(
+		stories.begin(), stories.end(), [](const CompanionStory& story) { return story.isOpen() && !story.isRead(); });
 }
 
 // --- What it says
@@ -147,7 +146,8 @@ void CharaDetailScene::drawSomeMessage(float delay)
 void CharaDetailScene::say(const CHARA_DETAIL_PHRASE_INFO& phrase, float delay)
 {
 	window_->drawMessage(phrase, delay);
-	portrait_->setFace(phrase.eyeState, phrase.mouthState);
+	portrait_->setCharaEye(phrase.eyeState);
+	portrait_->setCharaMouth(phrase.mouthState);
 }
 
 // --- Touches
@@ -238,7 +238,7 @@ void CharaDetailScene::execHarunoFeed()
 		return;
 	isTouchEnabled_ = false;
 	footer_->enableButtons(false);
-	fadeOut(status_, {.seconds = 0.3f});
+	fadeOut(harunosStatus_, {.seconds = 0.3f});
 	portrait_->drawCharaFrameEffect(1);
 	background_->run(action::tintTo(0.5f, {128, 128, 128}));
 	SoundProManager::sharedManager().playSe("Sounds/se/util/se_ut_suzu_light.mp3", true);
@@ -265,8 +265,8 @@ void CharaDetailScene::onHarunoFeed_Finish()
 	constexpr std::array thanks = {
 		"力が出てくるね♪", "いやぁ助かるね♪", "ふふ、ありがとね♪", "いやぁどうもどうも♪", "いい霊力してるねぇ♪"};
 	SoundProManager::sharedManager().playBGM(SoundProManager::homeMusic);
-	status_->remove();
-	status_ = reveal({.view = create<CharaDetailStatusInfo_Haruno>(nullptr), .z = StatusZ}, {.seconds = 0.3f});
+	harunosStatus_->reDrawInfo();
+	fadeIn(harunosStatus_, {.seconds = 0.3f});
 	portrait_->removeCharaFrameEffect();
 	background_->run(action::tintTo(0.5f, white));
 	say({.text = thanks[static_cast<size_t>(Random::next()) % thanks.size()],
@@ -293,13 +293,32 @@ void CharaDetailScene::eventFromView(std::string_view event, const Data& data)
 void CharaDetailScene::onFooter(std::string_view key)
 {
 	if(key == "harupower")
-		return drawHarunoFeedView();
-	if(key == "yoiku" && charaId_ != CharaManager::shino && !isTaught(Lesson::SpiritFood))
+		drawHarunoFeedView();
+	else if(key == "detail")
+		drawCharaAbilityDetail();
+	else if(key == "yoiku")
+		drawCharaFoodMode();
+	else
+		leaveFor(SceneId::Home);
+}
+
+void CharaDetailScene::drawCharaAbilityDetail()
+{
+	leaveFor(SceneId::CharaProfile);
+}
+
+void CharaDetailScene::drawCharaFoodMode()
+{
+	if(charaId_ != CharaManager::shino && !isTaught(Lesson::SpiritFood))
 		return tellWhyNot("篠以外はまだ「霊食」を行えません。\n先に篠の所へ行って、\n霊食の説明を進めましょう。");
-	const SceneId next = key == "detail" ? SceneId::CharaProfile : key == "yoiku" ? SceneId::Yoiku : SceneId::Home;
+	leaveFor(SceneId::Yoiku);
+}
+
+void CharaDetailScene::leaveFor(SceneId scene)
+{
 	isTouchEnabled_ = false;
 	footer_->enableButtons(false);
-	parentScene()->changeSceneWithFade({.scene = next, .delay = 0.2f, .arguments = {charaId_}});
+	parentScene()->changeSceneWithFade({.scene = scene, .delay = 0.2f, .arguments = {charaId_}});
 }
 
 void CharaDetailScene::tellWhyNot(std::string_view text, int height)

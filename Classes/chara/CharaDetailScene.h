@@ -5,6 +5,7 @@
 
 class CharaDetailCharaView;
 class CharaDetailPhraseView;
+class CharaDetailStatusInfo_Haruno;
 class CharaSuperModeView;
 class CommonFooterBar;
 
@@ -23,6 +24,11 @@ public:
 	void onTouchEnded(const Touch& touch) override;
 
 	int charaId() const { return charaId_; }
+	// Of either age.
+	bool checkUnReadKizunaStory() const;
+	// To its own room, and to where it is fed.
+	void drawCharaAbilityDetail();
+	void drawCharaFoodMode();
 
 private:
 	void addFooter();
@@ -31,6 +37,7 @@ private:
 	void drawSomeMessage(float delay);
 	void say(const CHARA_DETAIL_PHRASE_INFO& phrase, float delay = 0);
 	void onFooter(std::string_view key);
+	void leaveFor(SceneId scene);
 	void tellWhyNot(std::string_view text, int height = 150);
 
 	// --- 春乃's power.
@@ -49,5 +56,6 @@ private:
 	CharaDetailPhraseView* window_ = nullptr;
 	CharaSuperModeView* leak_ = nullptr;
 	CommonFooterBar* footer_ = nullptr;
-	Node* status_ = nullptr;
+	// Null for everybody else.
+	CharaDetailStatusInfo_Haruno* harunosStatus_ = nullptr;
 };

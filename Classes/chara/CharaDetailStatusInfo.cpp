@@ -60,29 +60,29 @@ bool CharaDetailStatusInfo::init(const Options& options)
 bool CharaDetailStatusInfo_Haruno::init()
 {
 	place(this);
-	const HarunoPower power = HarunoPower::current();
-	const bool isHighest = power.level == HarunoPower::highest;
-	const std::string levelText =
-		"霊力Lv" + std::to_string(power.level) + (isHighest ? "" : " (最大" + std::to_string(power.mostForNow) + ")");
-	const std::string price = isHighest ? "-- --" : VantoUtil::createCommaSepartedNumberString(power.cost.money);
 	const auto write = [this](std::string_view text, float scale, Vec2 centre) {
 		put({.text = text, .font = fonts::styled, .fontScale = scale, .centre = centre, .colour = ink});
 	};
 	put({
 		{.picture = "Images/window/makimono_frame_320_90.png", .size = size, .origin = {0, size.height}},
 		{.picture = "Images/window/makimono_title_320_90.png", .size = {20, 74}, .centre = {10, half}},
-		{.text = levelText,
-			.font = fonts::styled,
-			.fontScale = 0.65f,
-			.origin = {100, size.height - 14},
-			.colour = ink},
-		{.text = "次のLvまで" + price,
-			.font = fonts::styled,
-			.fontScale = 0.6f,
-			.origin = {100, size.height - 37},
-			.colour = ink},
 	});
 	write("春乃", 1, {60, half + 5});
 	write("はるの", 0.4f, {60, half - 16});
+	level_ = put<Label>(
+		{.text = " ", .font = fonts::styled, .fontScale = 0.65f, .origin = {100, size.height - 14}, .colour = ink});
+	price_ = put<Label>(
+		{.text = " ", .font = fonts::styled, .fontScale = 0.6f, .origin = {100, size.height - 37}, .colour = ink});
+	reDrawInfo();
 	return true;
+}
+
+void CharaDetailStatusInfo_Haruno::reDrawInfo()
+{
+	const HarunoPower power = HarunoPower::current();
+	const bool isHighest = power.level == HarunoPower::highest;
+	level_->setText(
+		"霊力Lv" + std::to_string(power.level) + (isHighest ? "" : " (最大" + std::to_string(power.mostForNow) + ")"));
+	price_->setText(
+		"次のLvまで" + (isHighest ? "-- --" : VantoUtil::createCommaSepartedNumberString(power.cost.money)));
 }

@@ -2,6 +2,8 @@
 
 #include "AlphaLayer.h"
 
+class Label;
+
 // A paper strip with a companion's name and what it has become.
 class CharaDetailStatusInfo : public AlphaLayer
 {
@@ -20,4 +22,10 @@ class CharaDetailStatusInfo_Haruno : public AlphaLayer
 {
 public:
 	bool init();
+	// Her power as it is now.
+	void reDrawInfo();
+
+private:
+	Label* level_ = nullptr;
+	Label* price_ = nullptr;
 };

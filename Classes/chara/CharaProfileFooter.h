@@ -18,6 +18,7 @@ public:
 	bool init();
 	// The first button leads to what isn't shown.
 	void changeMode(bool showsStories);
+	void enableButtons(bool enabled) { setEnabled(enabled); }
 
 private:
 	Button* mode_ = nullptr;

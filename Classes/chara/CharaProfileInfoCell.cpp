@@ -24,6 +24,11 @@ constexpr std::array<Card, 3> cards = {{
 	{"Images/chara_profile/chara_profile_window_ln2.png", 60, 20},
 	{"Images/chara_profile/chara_profile_window_ln3.png", 75, 28},
 }};
+
+const Card& cardFor(std::string_view answer)
+{
+	return cards[std::clamp<size_t>(VantoUtil::splitString(answer, "+").size(), 1, cards.size()) - 1];
+}
 }
 
 bool CharaProfileInfoCell::init(const Options& options)
@@ -32,8 +37,7 @@ bool CharaProfileInfoCell::init(const Options& options)
 	const std::string answer = profile.requiredLevel > options.loveLevel
 								   ? "？？？  (解放Lv" + std::to_string(profile.requiredLevel) + ")"
 								   : profile.answer;
-	const size_t lines = VantoUtil::splitString(answer, "+").size();
-	const Card& card = cards[std::clamp<size_t>(lines, 1, cards.size()) - 1];
+	const Card& card = cardFor(answer);
 	height_ = card.height;
 	ViewHelper::setContentSize(this, width, height_);
 	put({
@@ -59,6 +63,11 @@ bool CharaProfileInfoCell::init(const Options& options)
 		.opacity = 210});
 	text->setLineHeight(1.2f * text->lineHeight());
 	return true;
+}
+
+float CharaProfileInfoCell::getCharaProfileCellHeight(std::string_view answer)
+{
+	return cardFor(answer).height;
 }
 
 void CharaProfileInfoCell::onButton(const std::string& voice)

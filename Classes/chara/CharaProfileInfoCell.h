@@ -18,6 +18,8 @@ public:
 	};
 	bool init(const Options& options);
 	float height() const { return height_; }
+	// As its answer needs it, whose lines are parted by "+".
+	static float getCharaProfileCellHeight(std::string_view answer);
 
 private:
 	void onButton(const std::string& voice);

@@ -66,7 +66,6 @@ int basePrice()
 bool SuperMode_PartileView::init(const Options& options)
 {
 	charaId_ = options.charaId;
-	place_ = options.place;
 	money_ = options.money + random(0, std::max(options.money / 10, 1));
 	frame_ = -random(0, 20);
 	cycle_ = random(60, 30);
@@ -88,9 +87,15 @@ bool SuperMode_PartileView::init(const Options& options)
 		.centre = middle,
 		.colour = colour(95),
 		.opacity = 0});
-	ViewHelper::setCenter(this, place_.x, place_.y);
+	setPos(options.place);
 	setUpdating(true);
 	return true;
+}
+
+void SuperMode_PartileView::setPos(Vec2 place)
+{
+	place_ = place;
+	ViewHelper::setCenter(this, place_.x, place_.y + height_);
 }
 
 void SuperMode_PartileView::puff(Node* light, float seconds, float growth)
@@ -175,6 +180,11 @@ void CharaSuperModeView::update()
 		--silentFrames_;
 }
 
+SuperMode_PartileView* CharaSuperModeView::getParticleViewFromIdx(int number) const
+{
+	return number > 0 && number <= std::ssize(balls_) ? balls_[static_cast<size_t>(number - 1)] : nullptr;
+}
+
 void CharaSuperModeView::onTouched(Vec2 point)
 {
 	constexpr float reach = 30;
@@ -182,8 +192,9 @@ void CharaSuperModeView::onTouched(Vec2 point)
 	std::map<int, Vec2> around;
 	for(size_t i = 0; i < balls_.size(); ++i)
 		around[static_cast<int>(i) + 1] = balls_[i]->place();
-	const int number = VantoCalcUtil::getSmallestKeyForCollisionV2(point, reach, around);
-	if(!number || !balls_[static_cast<size_t>(number - 1)]->onTouched())
+	SuperMode_PartileView* touched =
+		getParticleViewFromIdx(VantoCalcUtil::getSmallestKeyForCollisionV2(point, reach, around));
+	if(!touched || !touched->onTouched())
 		return;
 	if(!silentFrames_)
 	{
@@ -192,7 +203,7 @@ void CharaSuperModeView::onTouched(Vec2 point)
 	}
 	const auto left = static_cast<int>(
 		std::count_if(balls_.begin(), balls_.end(), [](const SuperMode_PartileView* ball) { return ball->isValid(); }));
-	takeOne(balls_[static_cast<size_t>(number - 1)]->money(), left);
+	takeOne(touched->money(), left);
 	if(std::exchange(isMoneyShown_, true))
 		money_->updateMoney();
 	else

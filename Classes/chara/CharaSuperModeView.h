@@ -21,6 +21,8 @@ public:
 	// False when somebody has had it already.
 	bool onTouched();
 	bool isValid() const { return !isTouched_; }
+	// Of its middle, from which it floats up.
+	void setPos(Vec2 place);
 	int money() const { return money_; }
 	Vec2 place() const { return place_; }
 
@@ -51,6 +53,8 @@ public:
 	void update() override;
 	// While the finger moves, too.
 	void onTouched(Vec2 point);
+	// From 1 on; null for a number that none has.
+	SuperMode_PartileView* getParticleViewFromIdx(int number) const;
 
 private:
 	std::vector<SuperMode_PartileView*> balls_;

@@ -20,22 +20,18 @@ constexpr int heldZ = 1;
 
 bool IndividualOctButton::init(const Options& options)
 {
-	place_ = options.place;
 	colour_ = options.colour;
 	onPress_ = options.onPress;
 	ViewHelper::setContentSize(this, size, size);
 	setAnchor({0.5f, 0.5f});
-	ViewHelper::setCenter(this, place_.x, place_.y);
-	const auto brighter = [this](int amount) { return ViewHelper::createAddColor(colour_, amount); };
-	put({
-		{.frame = "oct_shadow.png", .size = shape, .centre = middle},
-		{.frame = "oct_bg_white.png",
-			.size = shape,
-			.centre = middle,
-			.colour = brighter(options.lock.empty() ? options.brightening : -options.brightening)},
-	});
-	addWord(options.word, options.numeral.empty() && options.lock.empty());
-	put({.frame = "oct_frame.png", .size = shape, .centre = middle, .colour = brighter(options.brightening + 20)});
+	setPos(options.place);
+	put({.frame = "oct_shadow.png", .size = shape, .centre = middle});
+	ground_ = put({.frame = "oct_bg_white.png", .size = shape, .centre = middle});
+	createBaseLabel(options.word, {0, options.numeral.empty() && options.lock.empty() ? -6.0f : 0.0f});
+	frame_ = put({.frame = "oct_frame.png", .size = shape, .centre = middle});
+	setOctColor(ViewHelper::createAddColor(colour_, 40));
+	if(!options.lock.empty())
+		ground_->setColour(ViewHelper::createAddColor(colour_, -40));
 	if(options.lock.empty())
 		put({.text = options.numeral, .font = sunk, .fontScale = 1.2f, .centre = {options.isRead ? 38 : 45, 30}});
 	else
@@ -49,21 +45,34 @@ bool IndividualOctButton::init(const Options& options)
 	light_ = put({.frame = "oct_touch.png", .size = shape, .centre = middle, .colour = {255, 255, 200}, .opacity = 0});
 	if(options.isRead)
 		put({.picture = "Images/common/common_zumi_icon.png", .size = {32, 32}, .centre = {68, 29}});
-	// One column after the other.
-	setOpacity(0);
-	fadeIn(this, {.seconds = 0.5f, .delay = 0.1f + 0.0008f * place_.x});
+	execAppearAnim(0.1f);
 	return true;
 }
 
-void IndividualOctButton::addWord(std::string_view word, bool isAlone)
+void IndividualOctButton::setPos(Vec2 place)
+{
+	place_ = place;
+	ViewHelper::setCenter(this, place_.x, place_.y);
+}
+
+void IndividualOctButton::execAppearAnim(float delay)
+{
+	setOpacity(0);
+	fadeIn(this, {.seconds = 0.5f, .delay = delay + 0.0008f * place_.x});
+}
+
+void IndividualOctButton::setOctColor(Colour colour)
+{
+	ground_->setColour(colour);
+	frame_->setColour(ViewHelper::createAddColor(colour, 20));
+}
+
+void IndividualOctButton::createBaseLabel(std::string_view word, Vec2 offset)
 {
 	constexpr std::array<Vec2, 2> places = {{{38, 62}, {66, 55}}};
 	const std::vector<std::string> letters = VantoUtil::createSeparatedMultiStr(word);
 	for(size_t i = 0; i < std::min(letters.size(), places.size()); ++i)
-		put({.text = letters[i],
-			.font = sunk,
-			.fontScale = 1.4f,
-			.centre = places[i] - Vec2{0, isAlone ? 6.0f : 0.0f}});
+		put({.text = letters[i], .font = sunk, .fontScale = 1.4f, .centre = places[i] + offset});
 }
 
 void IndividualOctButton::onButtonGrabbed()

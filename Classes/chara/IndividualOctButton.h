@@ -14,8 +14,6 @@ public:
 		std::string_view word;
 		std::string_view numeral;
 		Colour colour;
-		// How much brighter its ground is; a shut one is darker by as much.
-		int brightening = 40;
 		// What opens it, while it is shut.
 		std::string lock;
 		bool isRead = false;
@@ -26,15 +24,23 @@ public:
 	bool init(const Options& options);
 
 	Vec2 place() const { return place_; }
+	// Of its middle.
+	void setPos(Vec2 place);
+	// Those further to the right come a little later.
+	void execAppearAnim(float delay);
+	// Of its ground; the frame is a little brighter.
+	void setOctColor(Colour colour);
 	void onButtonGrabbed();
 	void onButtonReleased();
 	void onButtonPressed();
 
 private:
-	void addWord(std::string_view word, bool isAlone);
+	void createBaseLabel(std::string_view word, Vec2 offset);
 
 	Vec2 place_;
 	Colour colour_;
 	std::function<void()> onPress_;
+	Node* ground_ = nullptr;
+	Node* frame_ = nullptr;
 	Node* light_ = nullptr;
 };

@@ -61,12 +61,13 @@ void IndividualStoryOctLayer::addOthers(const Options& options, Colour colour, i
 		.lock = hasBonus ? "" : "???",
 		.place = {column, placeOf(0).y},
 		.onPress = [this, hasBonus] { tell(hasBonus ? bonusSelected : lockedBonusSelected); }}));
+	constexpr Colour pale = {230, 230, 230};
 	if(isFirstAgeOver)
 		add(create<IndividualOctButton>({.word = "切替",
-			.colour = {230, 230, 230},
-			.brightening = 0,
-			.place = {column, placeOf(2).y},
-			.onPress = [this] { tell(pageSwitched); }}));
+				.colour = pale,
+				.place = {column, placeOf(2).y},
+				.onPress = [this] { tell(pageSwitched); }}))
+			->setOctColor(pale);
 	add(create<IndividualOctButton>(
 		{.word = "祭語", .colour = colour, .place = placeOf(storyCount + 1), .onPress = [this] {
 			 tell(festivalsSelected);

@@ -47,12 +47,12 @@ public:
 	};
 	bool init(const Options& options);
 	void eventFromView(std::string_view event, const Data& data) override;
+	void reDrawCurrent();
 
 private:
 	void addIcons();
 	void addGrid();
 	void onSelected(int charaId);
-	void reDrawCurrent();
 
 	int charaId_ = 0;
 	std::vector<KtListCharaSelectView_Icon*> icons_;

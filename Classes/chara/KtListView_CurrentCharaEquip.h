@@ -21,12 +21,13 @@ public:
 	};
 	bool init(const Options& options);
 	void reDrawChara(int charaId);
+	// The two cards as they are now.
+	void reDrawInfo();
 	// After one of the two was exchanged; nothing happens when it wasn't.
 	void reDrawWithAnim(bool isWhite);
 
 private:
 	void addCards();
-	void reDrawInfo();
 
 	int charaId_ = 0;
 	Node* band_ = nullptr;

@@ -27,6 +27,10 @@ public:
 	};
 	bool init(const Options& options);
 	void eventFromView(std::string_view event, const Data& data) override;
+	// Into that place, unless one was chosen already; then it closes.
+	void execSwitchKt(int number);
+	void reDrawCurrent(Place place);
+	void onClose();
 
 private:
 	// One of the two places, above and below the middle.
@@ -40,9 +44,6 @@ private:
 	void addFace();
 	Row addRow(Place place);
 	void addFrame();
-	void execSwitchKt(int number);
-	void reDrawCurrent(Place place);
-	void onClose();
 
 	int ktId_ = 0;
 	int charaId_ = 0;

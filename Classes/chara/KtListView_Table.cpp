@@ -78,6 +78,11 @@ void KtListView_Table::reDrawWithCharaId(int charaId)
 	reloadTableData();
 }
 
+void KtListView_Table::enableTouch(bool enabled)
+{
+	table()->setScrolls(enabled);
+}
+
 bool KtListView_Table::checkIsEquipKt(int ktId)
 {
 	const int ownerId = KotodamaManager::cardOrEmpty(ktId).ownerCharaId;

@@ -37,6 +37,8 @@ public:
 	void reDrawWithCharaId(int charaId);
 	// Whether its companion fights with it.
 	static bool checkIsEquipKt(int ktId);
+	// Whether a finger scrolls it.
+	void enableTouch(bool enabled);
 
 	void calcData() override;
 	Ref<CommonTableView_Parts> createTableView_Parts() override;
