@@ -13,13 +13,16 @@ bool DebugCharaListView::init()
 	add(GameViewUtil::createFadeMaskLayer(black));
 	for(int charaId = 1; charaId <= CharaManager::mainCharacters; ++charaId)
 	{
-		const Vec2 centre = {cell.width * (static_cast<float>((charaId - 1) % columns) + 0.5f),
+		const Vec2 corner = {cell.width * static_cast<float>((charaId - 1) % columns),
 			400 - cell.height * static_cast<float>((charaId - 1) / columns)};
+		// The face shines through the name, so that both can be made out.
 		put({
-			{.view = create<FaceCharaView>({.charaId = charaId, .size = 50}), .centre = centre - Vec2{12, 0}},
 			{.view = ViewHelper::createDebugStringButton(
 				 CharaManager::getCharaNameFromId(charaId), [this, charaId] { select(charaId); }, 0, {80, 50}),
-				.centre = centre},
+				.centre = corner + Vec2{40, -25}},
+			{.view = create<FaceCharaView>({.charaId = charaId, .size = 50}),
+				.centre = corner + Vec2{25, -25},
+				.opacity = 128},
 		});
 	}
 	put({.view = create<CommonJewelButton>({.size = 50,
@@ -29,7 +32,7 @@ bool DebugCharaListView::init()
 					 tell(closed);
 					 remove();
 				 }}),
-		.centre = {160, 70}});
+		.centre = {200, 70}});
 	return true;
 }
 

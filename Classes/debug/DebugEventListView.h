@@ -5,10 +5,10 @@
 #include <string>
 #include <vector>
 
-class PageTurner;
+class Label;
 
 // What can be tried, six to a page: a title and a file, or whatever its owner knows by that name.
-class DebugEventListView : public AlphaLayer, public VantoCallBack
+class DebugEventListView : public AlphaLayer
 {
 public:
 	struct Row
@@ -29,15 +29,16 @@ public:
 	struct Options
 	{
 		std::vector<Row> rows;
-		int page = 0;
-		// Of the darkness behind it.
-		int opacity = 255;
 	};
 	DebugEventListView() { listenToTouches(); }
 	bool init(const Options& options);
-	void eventFromView(std::string_view event, const Data& data) override;
+	// Opens it where it was left; from 0 on.
+	void changePageForcely(int page);
+	// The darkness behind it.
+	Node* getBgLayer() const { return ground_; }
 
 private:
+	int pageCount() const;
 	void drawList();
 	void onPage(int page);
 	void onClose();
@@ -45,6 +46,8 @@ private:
 	std::vector<Row> rows_;
 	// What was played last.
 	std::string lastPath_;
+	int page_ = 0;
+	Node* ground_ = nullptr;
 	View* list_ = nullptr;
-	PageTurner* pages_ = nullptr;
+	Label* label_ = nullptr;
 };

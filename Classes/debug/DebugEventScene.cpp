@@ -129,7 +129,7 @@ void DebugEventScene::onCharaEventList(int charaId)
 
 void DebugEventScene::openList(Rows rows, int page)
 {
-	add(create<DebugEventListView>({.rows = std::move(rows), .page = page}, this));
+	add(create<DebugEventListView>({.rows = std::move(rows)}, this))->changePageForcely(page);
 }
 
 void DebugEventScene::onEventSelected(const DebugEventListView::Choice& choice)

@@ -92,7 +92,7 @@ void DebugGachiBattleScene::onConfig()
 	std::vector<DebugEventListView::Row> rows;
 	for(const std::vector<std::string>& row : developerFiles::readRows("bt_config_idx.txt", 2))
 		rows.push_back({row[0], row[1]});
-	add(create<DebugEventListView>({.rows = rows, .opacity = 200}, this), listZ);
+	add(create<DebugEventListView>({.rows = rows}, this), listZ)->getBgLayer()->setOpacity(128);
 }
 
 void DebugGachiBattleScene::onConfigChosen(const DebugEventListView::Choice& choice)

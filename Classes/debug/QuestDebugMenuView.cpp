@@ -25,7 +25,7 @@ bool QuestDebugMenuView::init(const Options& options)
 	std::vector<DebugEventListView::Row> rows;
 	for(const std::vector<std::string>& row : configurations())
 		rows.push_back({row[0], row[1]});
-	add(create<DebugEventListView>({.rows = rows, .opacity = 128}, this));
+	add(create<DebugEventListView>({.rows = rows}, this))->getBgLayer()->setOpacity(128);
 	const float top = ScreenPlaces::heightOf(460);
 	put({.view = ViewHelper::createDebugStringButton(
 			 "イベ消し", [] { GameDebugManager::debugClearAllEvent(); }, 0, {80, 40}),

@@ -56,13 +56,16 @@ TEST(DeveloperTools, PlayWhatWasChosenAndLeadBackToItsPage)
 	game.wait(0.5);
 	ASSERT_TRUE(game.tapOn("KT会議"));
 	game.wait(0.5);
-	ASSERT_TRUE(game.tapOn("asagohan"));
+	const Vec2 previous = {30, 45};
+	game.tap(previous);
+	game.wait(0.1);
+	ASSERT_TRUE(game.tapOn("yowa")) << "before the first page comes the last";
 	game.wait(2);
 	EXPECT_TRUE(game.find<KtMtgParserView>());
 	ASSERT_TRUE(game.tapOn("Cancel"));
 	game.wait(2);
 	EXPECT_TRUE(game.find<DebugEventListView>());
-	EXPECT_TRUE(game.shows("asagohan"));
+	EXPECT_TRUE(game.shows("yowa"));
 }
 
 TEST(DeveloperTools, ReadABattleFromAText)
