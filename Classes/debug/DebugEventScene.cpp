@@ -124,7 +124,7 @@ void DebugEventScene::onCharaEventList(int charaId)
 			  .fontScale = 0.8f,
 			  .centre = {160, 240},
 			  .colour = {255, 128, 128}},
-		{.fadeIn = 0.4f, .fadeOut = 0.4f, .rise = 20});
+		{.fadeIn = 0.4f, .fadeOut = 0.4f, .rise = 2});
 }
 
 void DebugEventScene::openList(Rows rows, int page)

@@ -77,5 +77,5 @@ void QuestDebugMenuView::jump()
 		QuestManager::sharedManager().quest.setQuestCurrentAreaId(areaId, true);
 		return tell(changed);
 	}
-	flash({.text = "Invalid Number", .font = fonts::styled, .centre = {160, 240}, .colour = {250, 0, 0}}, {.rise = 20});
+	flash({.text = "Invalid Number", .font = fonts::styled, .centre = {160, 240}, .colour = {250, 0, 0}}, {.rise = 2});
 }

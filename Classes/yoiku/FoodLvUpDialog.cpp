@@ -75,7 +75,7 @@ void FoodLvUpDialog::onExec()
 				  .font = fonts::styled,
 				  .centre = {140, ScreenPlaces::getDialogCenter() - 100},
 				  .colour = {255, 128, 128}},
-			{.rise = 10});
+			{.rise = 2});
 		money_->execNotEnoughAnim();
 		return SoundProManager::sharedManager().playCommonButtonCancelSE(false);
 	}

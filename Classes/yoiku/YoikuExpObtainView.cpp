@@ -80,7 +80,7 @@ void YoikuExpObtainView::drawGain()
 			  .fontScale = 1.1f,
 			  .centre = {195, 65},
 			  .colour = {255, 220, 255}},
-		{.delay = 0.2f, .rise = 10});
+		{.delay = 0.2f, .rise = 2});
 }
 
 void YoikuExpObtainView::count()
