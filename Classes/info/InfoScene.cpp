@@ -250,6 +250,7 @@ void InfoScene::onHarunote(int pageId)
 void InfoScene::ask(const std::string& question, std::function<void()> onAgreed)
 {
 	add(create<SimpleDialogYesNoView>({.height = 100,
+			.posY = static_cast<int>(ScreenPlaces::getDialogCenter() + 40),
 			.text = question,
 			.noButtonName = "redback",
 			.bgOpacity = 120,
@@ -282,5 +283,5 @@ void InfoScene::replay(const InfoPlace& place, int id, SceneId player)
 	place.save();
 	VantoGameData::saveEventInfoForCrossScene(
 		ReplayFromInfo, std::to_string(id), player == SceneId::Event ? place.inWords() : "");
-	parentScene()->changeSceneWithFade({.scene = player, .delay = 0.2f});
+	parentScene()->changeSceneWithFade({.scene = player, .delay = player == SceneId::Event ? 0.2f : 0.1f});
 }

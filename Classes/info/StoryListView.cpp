@@ -1,6 +1,7 @@
 #include "StoryListView.h"
 
 #include "GameViewUtil.h"
+#include "ScreenPlaces.h"
 #include "SimpleDialogYesNoView.h"
 #include "SoundProManager.h"
 #include "StoryListView_Parts.h"
@@ -45,6 +46,7 @@ void StoryListView::onObjSelected(int eventId)
 	const std::string question =
 		EventManager::getEventTypeStr(story->kind) + "「" + story->title + "」を\n回想しますか？";
 	add(create<SimpleDialogYesNoView>({.height = 100,
+			.posY = static_cast<int>(ScreenPlaces::middle() + 40),
 			.text = question,
 			.noButtonName = "redback",
 			.bgOpacity = 120,
