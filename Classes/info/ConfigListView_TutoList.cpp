@@ -46,6 +46,7 @@ bool ConfigListView_TutoList::init()
 	}
 	put({.view = CommonFooterBar::forButtons({.buttons = {"back"}, .height = height}, this), .origin = {0, height}});
 	shade_ = add(GameViewUtil::createFadeMaskLayer(black, 0));
+	shade_->setVisible(false);
 	appear();
 	return true;
 }
@@ -62,11 +63,13 @@ void ConfigListView_TutoList::eventFromView(std::string_view event, const Data& 
 
 void ConfigListView_TutoList::onButton(int topic)
 {
+	shade_->setOpacity(0);
+	shade_->setVisible(true);
 	fadeTo(shade_, 128, {.seconds = 0.3f});
 	add(create<TalkTutorialImage>({.pageId = topic, .isRemoveByParent = false}, this));
 }
 
 void ConfigListView_TutoList::onPageClosed()
 {
-	shade_->setOpacity(0);
+	shade_->setVisible(false);
 }
