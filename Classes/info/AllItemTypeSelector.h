@@ -14,6 +14,7 @@ public:
 	};
 	bool init(const Options& options);
 	void setCurrent(int type);
+	void enableButtons(bool isEnabled) { setEnabled(isEnabled); }
 
 private:
 	void onButton(int type);

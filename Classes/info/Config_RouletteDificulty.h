@@ -9,9 +9,9 @@ public:
 	bool init();
 	void eventFromView(std::string_view event, const Data& data) override;
 	void onButton(int difficulty);
-
-private:
+	// The mark beside the one that holds.
 	void reDrawState();
 
+private:
 	int top_ = 0;
 };

@@ -32,8 +32,24 @@ bool InfoFooter::init()
 	home_ = put<CommonJewelButton>(
 		{.view = create<CommonJewelButton>({.size = 72, .name = "back", .onPress = [this] { tell(home); }}),
 			.centre = {287, height_ - 49}});
-	ring_ = put({.picture = ringPicture, .size = {50, 50}, .centre = placeOf(1), .colour = {255, 255, 200}});
 	return true;
+}
+
+void InfoFooter::addCurrentIcon()
+{
+	ring_ = put({.picture = ringPicture, .size = {50, 50}});
+	reDrawCurrentIcon();
+}
+
+void InfoFooter::setCurrentIconColor(Colour colour)
+{
+	ring_->setColour(colour);
+}
+
+void InfoFooter::reDrawCurrentIcon()
+{
+	const Vec2 place = placeOf(current_);
+	ViewHelper::setCenter(ring_, place.x, place.y);
 }
 
 // They stand in a zigzag.
@@ -50,7 +66,8 @@ void InfoFooter::onButton(int tab)
 
 void InfoFooter::mark(int tab)
 {
-	ViewHelper::setCenter(ring_, placeOf(tab).x, placeOf(tab).y);
+	current_ = tab;
+	reDrawCurrentIcon();
 }
 
 void InfoFooter::enableButtons(bool isEnabled)

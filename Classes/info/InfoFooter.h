@@ -15,7 +15,11 @@ public:
 	static constexpr Event<> home = "onInfoBackButton";
 
 	bool init();
-	// Puts the ring around a tab that was opened without a press.
+	// The ring around the tab that is open.
+	void addCurrentIcon();
+	void setCurrentIconColor(Colour colour);
+	void reDrawCurrentIcon();
+	// For a tab that was opened without a press.
 	void mark(int tab);
 	void enableButtons(bool isEnabled);
 	// A tab that leads nowhere for now.
@@ -29,6 +33,7 @@ private:
 	Vec2 placeOf(int tab) const;
 
 	float height_ = 0;
+	int current_ = 1;
 	std::array<CommonJewelButton*, tabs> buttons_ = {};
 	std::array<bool, tabs> isLocked_ = {};
 	CommonJewelButton* home_ = nullptr;

@@ -52,5 +52,5 @@ void InfoItemListView::setAsDiaryCurrent(int offsetY)
 	category_ = 0;
 	switchCategory(AllItemListTableView::Diary);
 	selector_->setCurrent(AllItemListTableView::Diary);
-	table_->setContentOffsetY(static_cast<float>(offsetY));
+	setContentOffset({0, static_cast<float>(offsetY)});
 }

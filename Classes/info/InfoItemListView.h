@@ -14,6 +14,7 @@ public:
 	bool init();
 	void eventFromView(std::string_view event, const Data& data) override;
 	int getContentOffsetY() const;
+	void setContentOffset(Vec2 offset) { table_->setContentOffsetY(offset.y); }
 	// As it was when a page of the diary was read.
 	void setAsDiaryCurrent(int offsetY);
 

@@ -54,6 +54,8 @@ bool InfoScene::init(const SceneStart& start)
 	addGround();
 	layer_ = add(ViewHelper::createBaseLayer(), ContentZ);
 	footer_ = add(create<InfoFooter>(this), FooterZ);
+	footer_->addCurrentIcon();
+	footer_->setCurrentIconColor({255, 255, 200});
 	parentScene()->tellDirector(rootEvents::lockUpperTab);
 	goBackTo(place);
 	return true;
@@ -105,7 +107,7 @@ void InfoScene::goBackTo(const InfoPlace& place)
 	case InfoPlace::Stories:
 		footer_->mark(Chapters);
 		showStories(place.chapter);
-		return dynamic_cast<StoryListView&>(*shown_).setContentOffsetY(static_cast<float>(place.offset));
+		return dynamic_cast<StoryListView&>(*shown_).setPrevEventInfo(place.eventId, place.offset);
 	default:
 		showItems();
 	}

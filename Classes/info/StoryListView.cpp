@@ -58,3 +58,8 @@ void StoryListView::execInitAnim()
 {
 	GameViewUtil::execInitSlideAnim(table(), true, 0.3f, 0.1f);
 }
+
+void StoryListView::setPrevEventInfo(int, int offsetY)
+{
+	setContentOffsetY(static_cast<float>(offsetY));
+}

@@ -21,9 +21,11 @@ public:
 	void onObjSelected(int eventId) override;
 	// It slides in from the right.
 	void execInitAnim();
-
-private:
+	// As it was when that story was chosen.
+	void setPrevEventInfo(int eventId, int offsetY);
+	// Null for one of another chapter.
 	const EVENT_INFO* getEventFromId(int eventId) const;
 
+private:
 	std::vector<EVENT_INFO> stories_;
 };
