@@ -16,6 +16,7 @@ public:
 
 	bool init();
 	void eventFromView(std::string_view event, const Data& data) override;
+	static int getFoodLvUpPrice(int level) { return FoodMenu::fullPrice(level); }
 
 private:
 	void onFooter(std::string_view key);

@@ -10,6 +10,11 @@ constexpr int highestLevel = 9;
 constexpr std::array<int, highestLevel> prices = {0, 100000, 150000, 200000, 250000, 300000, 400000, 450000, 500000};
 }
 
+int FoodMenu::fullPrice(int level)
+{
+	return level >= 1 && level <= highestLevel ? prices[static_cast<size_t>(level) - 1] : 0;
+}
+
 FoodMenu FoodMenu::next()
 {
 	for(int level = 1; level <= highestLevel; ++level)
@@ -23,7 +28,7 @@ FoodMenu FoodMenu::next()
 			}
 		if(menu.known == menu.foods)
 			continue;
-		const int price = prices[static_cast<size_t>(level) - 1];
+		const int price = fullPrice(level);
 		const float knownShare = static_cast<float>(menu.known) / static_cast<float>(menu.foods);
 		menu.cost.money = price - static_cast<int>(knownShare * static_cast<float>(price));
 		return menu;

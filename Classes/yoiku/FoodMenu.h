@@ -13,6 +13,8 @@ struct FoodMenu
 	Cost cost = {};
 
 	static FoodMenu next();
+	// Of a whole level, before any of its foods is known.
+	static int fullPrice(int level);
 	// Paid, and all its foods known. False, and nothing happens, when it can't be had.
 	bool buy() const;
 	bool isDiscounted() const { return known > 0; }

@@ -26,17 +26,33 @@ struct Reaction
 	int eye = 0;
 	int mouth = 0;
 	int mark = 0;
-	Vec2 markPlace;
 	int firstCue = 0;
 };
 
 constexpr int plainMouth = 5;
 constexpr std::array<Reaction, 4> reactions = {{
-	{CharaPortrait::NarrowEye, plainMouth, EventEmEffectView::Exhausted, {70, 10}, 0},
-	{CharaPortrait::NarrowEye, plainMouth, EventEmEffectView::Sweat, {60, -5}, 0},
-	{CharaPortrait::ClosedEye, CharaPortrait::SmilingMouth, EventEmEffectView::Notice, {20, 0}, 3},
-	{CharaPortrait::SmilingEye, CharaPortrait::SmilingMouth, EventEmEffectView::Note, {-10, 20}, 6},
+	{CharaPortrait::NarrowEye, plainMouth, EventEmEffectView::Exhausted, 0},
+	{CharaPortrait::NarrowEye, plainMouth, EventEmEffectView::Sweat, 0},
+	{CharaPortrait::ClosedEye, CharaPortrait::SmilingMouth, EventEmEffectView::Notice, 3},
+	{CharaPortrait::SmilingEye, CharaPortrait::SmilingMouth, EventEmEffectView::Note, 6},
 }};
+
+Vec2 placeOfMark(int kind)
+{
+	switch(kind)
+	{
+	case EventEmEffectView::Sweat:
+		return {60, -5};
+	case EventEmEffectView::Notice:
+		return {20, 0};
+	case EventEmEffectView::Exhausted:
+		return {70, 10};
+	case EventEmEffectView::Note:
+		return {-10, 20};
+	default:
+		return {20, 10};
+	}
+}
 }
 
 bool YoikuCharaView::init(const Options& options)
@@ -65,12 +81,21 @@ void YoikuCharaView::execEatReaction(int foodPoint)
 {
 	const int liking = YoikuManager::convertFoodResultPointType(foodPoint);
 	const Reaction& reaction = reactions.at(static_cast<size_t>(liking) - 1);
-	put({.view = create<EventEmEffectView>({.emType = reaction.mark, .directionIsLeft = true}),
-		.centre = reaction.markPlace});
+	drawEmEffect(reaction.mark);
 	figure_->setMotion(SitsAndTalks);
 	figure_->setFace(reaction.eye, reaction.mouth);
 	const std::string& cue = cues_[static_cast<size_t>(reaction.firstCue + Random::next() % 3)];
 	SoundProManager::sharedManager().playVoice(SoundProManager::createCharaVoiceFilePath(charaId_, cue), true);
+}
+
+void YoikuCharaView::execEatReactionWithDelay(float delay, int foodPoint)
+{
+	after(delay, [this, foodPoint] { execEatReaction(foodPoint); });
+}
+
+void YoikuCharaView::drawEmEffect(int kind)
+{
+	put({.view = create<EventEmEffectView>({.emType = kind, .directionIsLeft = true}), .centre = placeOfMark(kind)});
 }
 
 void YoikuCharaView::execFinishEat()

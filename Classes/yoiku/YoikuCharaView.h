@@ -19,6 +19,9 @@ public:
 
 	void execStartEat();
 	void execEatReaction(int foodPoint);
+	void execEatReactionWithDelay(float delay, int foodPoint);
+	// One of the marks of `EventEmEffectView`, about its head.
+	void drawEmEffect(int kind);
 	void execFinishEat();
 
 private:

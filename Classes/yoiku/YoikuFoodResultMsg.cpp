@@ -3,20 +3,24 @@
 #include "VantoUtil.h"
 #include "ViewHelper.h"
 
-bool YoikuFoodResultMsg::init(const Options& options)
+bool YoikuFoodResultMsg::init()
 {
 	constexpr Size size = {187, 64};
 	ViewHelper::setContentSize(this, size.width, size.height);
 	put({.picture = "Images/yoiku/yoiku_msg_window.png", .size = size, .centre = {93.5f, 32}});
-	text_ = put({.text = VantoUtil::changeSeparatorToChLine(options.text, "+", 0),
-		.fontSize = 13,
-		.centre = {88.5f, 32},
-		.colour = black,
-		.opacity = 0});
-	ViewHelper::setCenter(this, options.centre.x, options.centre.y);
+	text_ = put<Label>({.text = " ", .fontSize = 13, .centre = {88.5f, 32}, .colour = black, .opacity = 0});
 	setOpacity(0);
-	after(options.delay, [this] { execDraw(); });
 	return true;
+}
+
+void YoikuFoodResultMsg::reDrawMessage(const std::string& text)
+{
+	text_->setText(VantoUtil::changeSeparatorToChLine(text, "+", 0));
+}
+
+void YoikuFoodResultMsg::execDrawWithDelay(float delay)
+{
+	after(delay, [this] { execDraw(); });
 }
 
 void YoikuFoodResultMsg::execDraw()
@@ -29,5 +33,10 @@ void YoikuFoodResultMsg::execDraw()
 	setPosition(rest + Vec2{30, -30});
 	run(action::together(action::scaleTo(seconds, 1, 1), action::moveTo(seconds, rest), action::fadeTo(seconds, 255)));
 	fadeIn(text_, {.delay = 0.2f});
-	fadeAway(this, {.delay = staysFor});
+	after(staysFor, [this] { execRemove(); });
+}
+
+void YoikuFoodResultMsg::execRemove()
+{
+	fadeAway(this);
 }

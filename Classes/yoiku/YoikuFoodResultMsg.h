@@ -4,21 +4,18 @@
 
 #include <string>
 
-// What somebody says while eating. It pops up after the delay and goes by itself.
+// What somebody says while eating. It pops up when it is told to, and goes by itself.
 class YoikuFoodResultMsg : public AlphaLayer
 {
 public:
-	struct Options
-	{
-		// A "+" breaks the line.
-		std::string text;
-		float delay = 0;
-		Vec2 centre;
-	};
-	bool init(const Options& options);
+	bool init();
+	// A "+" breaks the line.
+	void reDrawMessage(const std::string& text);
+	void execDrawWithDelay(float delay);
+	void execRemove();
 
 private:
 	void execDraw();
 
-	Node* text_ = nullptr;
+	Label* text_ = nullptr;
 };

@@ -3,6 +3,7 @@
 #include "CommonEffectCreator.h"
 #include "ViewHelper.h"
 #include "YoikuItemIcon.h"
+#include "YoikuManager.h"
 
 namespace {
 constexpr std::array<Vec2, YoikuPutItemLayer::places> middles = {{{60, 30}, {120, 34}}};
@@ -49,6 +50,11 @@ std::vector<int> YoikuPutItemLayer::getPutItemIds() const
 	return ids;
 }
 
+std::map<int, int> YoikuPutItemLayer::getCurrentCost() const
+{
+	return YoikuManager::getMealCost(getPutItemIds());
+}
+
 void YoikuPutItemLayer::resetAll()
 {
 	for(YoikuItemIcon* place : foods_)
@@ -57,8 +63,18 @@ void YoikuPutItemLayer::resetAll()
 
 void YoikuPutItemLayer::gotoExecMode()
 {
+	courses_ = getPutItemIds();
 	for(YoikuItemIcon* place : foods_)
 		place->gotoExecMode();
+}
+
+int YoikuPutItemLayer::popOneFoodId()
+{
+	if(courses_.empty())
+		return 0;
+	const int foodId = courses_.front();
+	courses_.erase(courses_.begin());
+	return foodId;
 }
 
 void YoikuPutItemLayer::execStartEat(int foodId)

@@ -3,6 +3,7 @@
 #include "AlphaLayer.h"
 
 #include <array>
+#include <map>
 #include <vector>
 
 class YoikuItemIcon;
@@ -18,10 +19,14 @@ public:
 	void putItem(int foodId);
 	void cancelItem(int foodId);
 	std::vector<int> getPutItemIds() const;
-	bool hasSpace() const { return getPutItemIds().size() < places; }
+	int getPutItemCount() const { return static_cast<int>(getPutItemIds().size()); }
+	// By the kind of charm.
+	std::map<int, int> getCurrentCost() const;
 	void resetAll();
 
 	void gotoExecMode();
+	// The next one to be eaten; 0 when nothing is left.
+	int popOneFoodId();
 	void execStartEat(int foodId);
 	void execFinishEat(int foodId);
 
@@ -30,4 +35,6 @@ private:
 	YoikuItemIcon* placeOf(int foodId) const;
 
 	std::array<YoikuItemIcon*, places> foods_ = {};
+	// Still to be eaten.
+	std::vector<int> courses_;
 };

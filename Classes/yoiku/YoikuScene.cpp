@@ -8,6 +8,7 @@
 #include "CreationCommand.h"
 #include "FoodLvUpDialog.h"
 #include "Lesson.h"
+#include "Meal.h"
 #include "MealTime.h"
 #include "MtgItemList_Grid.h"
 #include "SimpleDialogView.h"
@@ -143,13 +144,13 @@ void YoikuScene::addFooter()
 void YoikuScene::createItems()
 {
 	constexpr float height = CreationCalc::getCreationInstListHeight();
-	grid_ = put<MtgItemList_Grid>(
-		{.view = create<MtgItemList_Grid>(
-			 {.drawMode = MtgItemList_Grid::AsFood,
-				 .height = height,
-				 .hasSpace = [this] { return plates_->hasSpace(); },
-				 .isAffordable = [this](int foodId) { return mealWith(foodId).cost.missing().isNothing(); }},
-			 this),
+	grid_ =
+		put<MtgItemList_Grid>({.view = create<MtgItemList_Grid>(
+								   {.drawMode = MtgItemList_Grid::AsFood,
+									   .height = height,
+									   .hasSpace = [this] { return isYoikuItemSetSpace(); },
+									   .isAffordable = [this](int foodId) { return validateGofuPowerStock(foodId); }},
+								   this),
 			.origin = {0, height},
 			.z = GridZ});
 }
@@ -174,18 +175,22 @@ void YoikuScene::eventFromView(std::string_view event, const Data& data)
 
 // --- Choosing
 
-// What is on the table, and this food, too.
-Meal YoikuScene::mealWith(int foodId) const
+bool YoikuScene::isYoikuItemSetSpace() const
+{
+	return plates_->getPutItemCount() < static_cast<int>(YoikuPutItemLayer::places);
+}
+
+bool YoikuScene::validateGofuPowerStock(int foodId) const
 {
 	std::vector<int> foodIds = plates_->getPutItemIds();
 	if(std::find(foodIds.begin(), foodIds.end(), foodId) == foodIds.end())
 		foodIds.push_back(foodId);
-	return Meal::of(charaId_, foodIds);
+	return Meal::of(charaId_, foodIds).cost.missing().isNothing();
 }
 
 void YoikuScene::onSelectItem(int foodId)
 {
-	if(plates_->getPutItemIds().empty())
+	if(!plates_->getPutItemCount())
 		command_->execAppear();
 	plates_->putItem(foodId);
 	showCost();
@@ -194,14 +199,14 @@ void YoikuScene::onSelectItem(int foodId)
 void YoikuScene::onCancelItem(int foodId)
 {
 	plates_->cancelItem(foodId);
-	if(plates_->getPutItemIds().empty())
+	if(!plates_->getPutItemCount())
 		command_->execHide();
 	showCost();
 }
 
 void YoikuScene::showCost()
 {
-	charms_->setCostInfo(YoikuManager::getMealCost(plates_->getPutItemIds()));
+	charms_->setCostInfo(plates_->getCurrentCost());
 }
 
 void YoikuScene::onExec_Yoiku_Confirm()

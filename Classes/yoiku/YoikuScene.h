@@ -10,7 +10,6 @@ class YoikuCurrentAbilityView;
 class YoikuGofuListView;
 class YoikuGohanView;
 class YoikuPutItemLayer;
-struct Meal;
 
 // A companion is fed: up to two spirit foods go on the table, charms pay for them, and what they do holds in battles.
 // How much it likes them decides how fast it grows.
@@ -20,6 +19,11 @@ public:
 	static std::vector<std::string> sheets(const std::vector<int>& arguments);
 	bool init(const SceneStart& start) override;
 	void eventFromView(std::string_view event, const Data& data) override;
+
+	// --- What the list of foods asks.
+	bool isYoikuItemSetSpace() const;
+	// Whether the charms suffice for this food, too.
+	bool validateGofuPowerStock(int foodId) const;
 
 private:
 	// In this order, and under these tags.
@@ -56,7 +60,6 @@ private:
 	void createItems();
 
 	// --- Choosing.
-	Meal mealWith(int foodId) const;
 	void onSelectItem(int foodId);
 	void onCancelItem(int foodId);
 	void showCost();
@@ -73,10 +76,10 @@ private:
 	void startMeal();
 	void addWords(int first, float middle, Timing firstWord, Timing secondWord);
 	void beginEating();
-	void eat(size_t course);
+	void eat(int foodId);
 	void announce(int foodId);
 	void taste(int foodId);
-	void clearAway(int foodId, bool isLast);
+	void clearAway(int foodId);
 	void sayThanks();
 	void digest();
 	void onResultClosed();

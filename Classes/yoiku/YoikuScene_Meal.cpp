@@ -62,7 +62,7 @@ void YoikuScene::startMeal()
 		1, ScreenPlaces::middle(), {.seconds = 0.01f, .delay = firstBeat}, {.seconds = 0.01f, .delay = secondBeat});
 	sounds.playSoundWithDelay(drum, firstBeat);
 	sounds.playSoundWithDelay(drum, secondBeat);
-	timeline({{1.5f, [this] { beginEating(); }}, {1.8f, [this] { eat(0); }}});
+	after(1.5f, [this] { beginEating(); });
 }
 
 // Two columns of the brush over the dimmed room.
@@ -82,21 +82,18 @@ void YoikuScene::beginEating()
 	SoundProManager::sharedManager().playBGM(mealMusic);
 	fadeAway(child(VeilZ));
 	reveal({.view = create<SakuraBgHView>({.speed = 1}), .tag = PetalsZ, .z = PetalsZ}, {.seconds = 0.5f});
+	after(0.3f, [this] { eat(plates_->popOneFoodId()); });
 }
 
-// One dish after the other.
-void YoikuScene::eat(size_t course)
+// One dish after the other; 0 when there is no more.
+void YoikuScene::eat(int foodId)
 {
-	const std::vector<int> foodIds = plates_->getPutItemIds();
-	if(course >= foodIds.size())
+	if(!foodId)
 		return sayThanks();
-	const int foodId = foodIds[course];
-	const bool isLast = course + 1 == foodIds.size();
 	timeline({
 		{0, [this, foodId] { announce(foodId); }},
 		{0.8f, [this, foodId] { taste(foodId); }},
-		{2.3f, [this, foodId, isLast] { clearAway(foodId, isLast); }},
-		{3.3f, [this, course] { eat(course + 1); }},
+		{2.3f, [this, foodId] { clearAway(foodId); }},
 	});
 }
 
@@ -123,25 +120,28 @@ void YoikuScene::taste(int foodId)
 	std::vector<std::string> words = reaction.eftTexts;
 	std::erase(words, "");
 	if(!words.empty())
-		add(create<YoikuFoodResultMsg>({.text = words[static_cast<size_t>(Random::next()) % words.size()],
-				.delay = chews,
-				.centre = {100, CreationCalc::getCreationRoomPos().y + 80}}),
-			WordsZ);
-	after(chews, [this, points = reaction.foodPoint] {
-		chara_->execEatReaction(points);
-		SoundProManager::sharedManager().playSe(chewing, true);
-	});
+	{
+		auto* window = put<YoikuFoodResultMsg>({.view = create<YoikuFoodResultMsg>(nullptr),
+			.centre = {100, CreationCalc::getCreationRoomPos().y + 80},
+			.z = WordsZ});
+		window->reDrawMessage(words[static_cast<size_t>(Random::next()) % words.size()]);
+		window->execDrawWithDelay(chews);
+	}
+	chara_->execEatReactionWithDelay(chews, reaction.foodPoint);
+	SoundProManager::sharedManager().playSoundWithDelay(chewing, chews);
 }
 
-void YoikuScene::clearAway(int foodId, bool isLast)
+void YoikuScene::clearAway(int foodId)
 {
 	plates_->execFinishEat(foodId);
 	fadeAway(child(GridZ));
 	chara_->execFinishEat();
-	if(isLast)
-		bowl_->execClear();
-	else
+	const int next = plates_->popOneFoodId();
+	if(next)
 		bowl_->execEat();
+	else
+		bowl_->execClear();
+	after(1, [this, next] { eat(next); });
 }
 
 void YoikuScene::sayThanks()

@@ -115,7 +115,10 @@ void tableTalk(Gallery& page, int foodId)
 		// About an empty place, food 0, there is nothing to say.
 		for(const std::string& words : raising.foodEftCache()[foodId].eftTexts | std::views::take(2))
 		{
-			page.add(create<YoikuFoodResultMsg>({.text = words, .centre = {x, y}}));
+			YoikuFoodResultMsg* window = page.add(create<YoikuFoodResultMsg>(nullptr));
+			ViewHelper::setCenter(window, x, y);
+			window->reDrawMessage(words);
+			window->execDrawWithDelay(0);
 			x += 150;
 		}
 		y -= step;
