@@ -71,6 +71,8 @@ void QuestDebugMenuView::loadConfigData(const DebugEventListView::Choice& choice
 
 void QuestDebugMenuView::jump()
 {
+	if(typed_.empty())
+		return;
 	const int areaId = VantoUtil::toInt(typed_);
 	if(hasArea_(areaId))
 	{
