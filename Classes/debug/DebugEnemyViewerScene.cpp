@@ -30,8 +30,8 @@ bool DebugEnemyViewerScene::init(const SceneStart& start)
 	};
 	button(
 		"リロード", {100, 60}, {52, 450}, [this] { parentScene()->changeScene({.scene = SceneId::DebugEnemyViewer}); });
-	button("-1", {50, 50}, {30, 310}, [this] { show(current_ - 1); });
-	button("+1", {50, 50}, {290, 310}, [this] { show(current_ + 1); });
+	button("-1", {50, 50}, {30, 330}, [this] { show(current_ - 1); });
+	button("+1", {50, 50}, {290, 330}, [this] { show(current_ + 1); });
 	show(0);
 	return true;
 }
