@@ -3,6 +3,7 @@
 #include "CharaManager.h"
 #include "KotodamaManager.h"
 #include "QuestManager.h"
+#include "VantoUtil.h"
 
 #include <algorithm>
 
@@ -23,6 +24,15 @@ BattleConfig BattleConfig::read(std::string_view name)
 	for(const developerFiles::Setting& setting : developerFiles::readSettings("battle_config/" + std::string(name)))
 		config.take(setting);
 	return config;
+}
+
+std::map<std::string, ONE_BATTLE_LEVEL_IDX> BattleConfig::loadEnemyConf()
+{
+	std::map<std::string, ONE_BATTLE_LEVEL_IDX> waves;
+	for(const std::vector<std::string>& row : developerFiles::readRows("enemy_deck_idx.txt", 3))
+		if(row.size() == 3)
+			waves[row[0]] = {VantoUtil::toInt(row[1]), VantoUtil::toInt(row[2])};
+	return waves;
 }
 
 void BattleConfig::take(const developerFiles::Setting& setting)

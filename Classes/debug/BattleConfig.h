@@ -4,6 +4,8 @@
 #include "Party.h"
 #include "QuestRecords.h"
 
+#include <map>
+
 // A battle as a developer wishes to try it: who fights, how strong, with which cards, and against whom.
 struct BattleConfig
 {
@@ -27,6 +29,8 @@ struct BattleConfig
 
 	// By its name in the folder of such files.
 	static BattleConfig read(std::string_view name);
+	// Waves by the names that developers have given them.
+	static std::map<std::string, ONE_BATTLE_LEVEL_IDX> loadEnemyConf();
 	// Levels and cards hold until the companions are loaded anew; nothing of them is saved.
 	void apply() const;
 

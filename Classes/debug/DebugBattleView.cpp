@@ -205,6 +205,7 @@ void DebugBattleView::onTouchEnded(const Touch& touch)
 // Whoever only looks needn't choose.
 void DebugBattleView::update()
 {
+	// Enough to choose by hand.
 	constexpr int patience = 90;
 	if(!isChoosingTarget())
 		waitedFrames_ = 0;

@@ -37,6 +37,14 @@ void DebugChatScene::onChangeBackground(int background)
 
 void DebugChatScene::onChatFinish()
 {
+	if(captureAfterChat_)
+		gotoCaptureMode();
+	else
+		finishScene();
+}
+
+void DebugChatScene::gotoCaptureMode()
+{
 	child<KtMtgParserView>(TalkTag)->execCaptureKtMode(0.6f);
 }
 

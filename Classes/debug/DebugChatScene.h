@@ -8,6 +8,10 @@ class DebugChatScene : public DebugPlayerScene
 public:
 	DebugChatScene() : DebugPlayerScene(SceneId::DebugChat) {}
 	void eventFromView(std::string_view event, const Data& data) override;
+	// What the talk teaches, at once.
+	void gotoCaptureMode();
+	// Whether that follows the talk by itself, as it does in the game.
+	void captureState() { captureAfterChat_ = !captureAfterChat_; }
 
 private:
 	enum Tag
@@ -19,4 +23,6 @@ private:
 	void onChangeBackground(int background);
 	void onChatFinish();
 	void onSpecialMtg(int kind);
+
+	bool captureAfterChat_ = true;
 };

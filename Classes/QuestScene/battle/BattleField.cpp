@@ -14,6 +14,11 @@
 #include "Random.h"
 #include "SimpleFlashEffectView.h"
 
+Vec2 BattleField::getBattleDeckCharaPos(int charaId) const
+{
+	return partyDeck_->getCharaPos(charaId);
+}
+
 Qb_DeckBaseLayer& BattleField::deckOf(bool enemies) const
 {
 	return enemies ? static_cast<Qb_DeckBaseLayer&>(*enemyDeck_) : *partyDeck_;

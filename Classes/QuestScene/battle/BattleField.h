@@ -22,6 +22,10 @@ class BattleField : public ModalView, public VantoCallBack
 public:
 	const BattleSides& sides() const { return sides_; }
 	const Qb_ReelView* reel() const { return reel_; }
+	QbEnemyLayer* getEnemyLayer() const { return enemyLayer_; }
+	// Where a member's window will be.
+	Vec2 getBattleDeckCharaPos(int charaId) const;
+	void removeBattleViewStart() { close({.seconds = 0.4f}); }
 	void onEnd() override;
 
 protected:

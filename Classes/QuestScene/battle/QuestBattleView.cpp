@@ -220,11 +220,6 @@ void QuestBattleView::execEnemyEncounter()
 	});
 }
 
-Vec2 QuestBattleView::getBattleDeckCharaPos(int charaId) const
-{
-	return partyDeck_->getCharaPos(charaId);
-}
-
 void QuestBattleView::execBattleDeckCharaAppear(int charaId, float delay)
 {
 	partyDeck_->execCharaAppear(charaId, delay);

@@ -67,11 +67,8 @@ public:
 	void onTouchEnded(const Touch& touch) override;
 
 	// --- For the owner.
-	// Where a member's window will be.
-	Vec2 getBattleDeckCharaPos(int charaId) const;
 	// The battle begins with the last one.
 	void execBattleDeckCharaAppear(int charaId, float delay);
-	void removeBattleViewStart() { close({.seconds = 0.4f}); }
 	// The video that brings the party back has been seen.
 	void onRebornAndContinueBattle();
 
