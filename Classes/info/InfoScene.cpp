@@ -107,6 +107,8 @@ void InfoScene::goBackTo(const InfoPlace& place)
 	case InfoPlace::Stories:
 		footer_->mark(Chapters);
 		showStories(place.chapter);
+		// Nobody has seen it yet.
+		footer_->setOpacity(0);
 		return dynamic_cast<StoryListView&>(*shown_).setPrevEventInfo(place.eventId, place.offset);
 	default:
 		showItems();
