@@ -1,6 +1,6 @@
 #include "DebugGachiBattleScene.h"
 
-#include "DebugTextListView.h"
+#include "DebugBattleConfigListView.h"
 #include "KotodamaManager.h"
 #include "Qb_DeckBaseView.h"
 #include "Qb_ReelView.h"
@@ -73,7 +73,7 @@ void DebugGachiBattleScene::eventFromView(std::string_view event, const Data& da
 		{QuestBattleView::enemyReady, &DebugGachiBattleScene::onEnemyReady},
 		{QuestBattleView::escaped, &DebugGachiBattleScene::onBattleEscape},
 		{DebugEventListView::selected, &DebugGachiBattleScene::onConfigChosen},
-		{DebugTextListView::chosen, &DebugGachiBattleScene::onBattleChanged},
+		{DebugBattleConfigListView::changed, &DebugGachiBattleScene::onBattleChanged},
 	};
 	if(!hear(*this, events, event, data))
 		SceneWithBattle::eventFromView(event, data);
@@ -103,7 +103,7 @@ void DebugGachiBattleScene::onConfigChosen(const DebugEventListView::Choice& cho
 
 void DebugGachiBattleScene::onChangeBattle()
 {
-	add(create<DebugTextListView>({.rows = battleNames(), .inUse = chosen.battle}, this), listZ);
+	add(create<DebugBattleConfigListView>({.rows = battleNames(), .inUse = chosen.battle}, this), listZ);
 }
 
 // It is named and marked; the battle is always fought from its first wave on.
