@@ -188,7 +188,7 @@ void QuestScene::onGotoEventScene(int eventCase, int eventId)
 	if(eventCase == WithinStage || eventCase == AfterStage)
 		BegunStory::begin(eventId, eventCase == WithinStage);
 	else
-		QuestManager::sharedManager().quest.beforeBattleEventId = eventId;
+		QuestManager::sharedManager().quest.setBeforeBattleEventId(eventId);
 	SoundProManager::sharedManager().fadeBgm(false);
 	leaveFor({.scene = SceneId::Event, .delay = 0.5f});
 }

@@ -21,6 +21,7 @@ public:
 	// --- Where an interrupted quest goes on.
 	void setQuestContinueInfo(int toChapter, int toStage, int toArea);
 	void setQuestCurrentAreaId(int newAreaId, bool save);
+	int getSavedCurrentAreaId() const { return areaId; }
 	void setQuestContinueAreaId(int toArea) { setQuestContinueInfo(chapter, stage, toArea); }
 	int getContinuePointAreaId() const;
 	// Chapter, stage and square; empty when there is none.
@@ -38,6 +39,7 @@ public:
 	void setDebuffState(int kind) { debuffState = kind > 0 ? debuffState | 1 << (kind & 31) : 0; }
 	static std::string getDebuffName(int kind, bool longForm);
 
+	void setBeforeBattleEventId(int eventId) { beforeBattleEventId = eventId; }
 	void saveEventTrigger(int area, int triggerNo) { eventTrigger = {area, triggerNo}; }
 	// The next line that a character says in a situation.
 	QUEST_PHRASE_INFO getQuestPhrase(int situationId, int charaId);

@@ -35,6 +35,7 @@ public:
 	// There was no room for all that was found.
 	void markAsFull();
 	void onRemove();
+	void onDiaryDetail() {}
 
 private:
 	struct Content

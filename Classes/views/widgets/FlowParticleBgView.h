@@ -12,4 +12,6 @@ public:
 	};
 	bool init(const Options& options);
 	void pauseEft(bool pause, float delay);
+	void startIdleAnim() {}
+	void finishIdleAnim() {}
 };
