@@ -74,7 +74,7 @@ void DailyBonusDialogView::addRow(const Row& row, float y)
 			.anchor = {0, 0.5f},
 			.colour = row.isEnabled ? white : Colour{255, 0, 0}},
 		{.picture = icon.picture, .frame = icon.frame, .size = {30, 30}, .centre = {50, y}},
-		// The longest ends short of the way back.
+		// The longest ends short of the way back. So how many there are stands in a line of its own.
 		{.text = row.note, .fontSize = 12, .origin = {22, y - row.noteBelow}, .colour = cream},
 	});
 	const auto button = create<CommonJewelButton>(
