@@ -1,5 +1,6 @@
 #include "VantoUtil.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <limits>
@@ -20,6 +21,12 @@ std::string_view takeLast(std::string_view& digits, size_t count)
 	const std::string_view taken = digits.substr(rest);
 	digits = digits.substr(0, rest);
 	return taken;
+}
+
+// Four zeros are no group; digits that don't fill one lead the number, whatever they are.
+bool countsAsGroup(std::string_view digits)
+{
+	return digits.size() < groupDigits || VantoUtil::toInt(digits) != 0;
 }
 
 std::string withZeros(int limb)
@@ -72,9 +79,9 @@ std::string VantoUtil::convertHugeNumberToKanji(std::string_view digits)
 	std::string text;
 	for(size_t group = 0; !digits.empty(); ++group)
 	{
-		const int value = toInt(takeLast(digits, groupDigits));
-		if(value != 0)
-			text = std::to_string(value) + std::string(group < units.size() ? units[group] : "?") + text;
+		const std::string_view taken = takeLast(digits, groupDigits);
+		if(countsAsGroup(taken))
+			text = std::to_string(toInt(taken)) + std::string(group < units.size() ? units[group] : "?") + text;
 	}
 	return text;
 }
@@ -88,11 +95,15 @@ void VantoUtil::separateHugeNumber4Digits(std::string_view digits, std::vector<i
 		groups[0] = toInt(digits);
 		return;
 	}
-	for(size_t place = groupCount; place > 0 && !digits.empty(); --place)
-		groups[place - 1] = toInt(takeLast(digits, groupDigits));
-	// Zeros above the highest group that counts are none.
-	for(size_t place = 0; place < groupCount && groups[place] <= 0; ++place)
-		groups[place] = -1;
+	auto highest = groups.end();
+	for(auto place = groups.end(); place != groups.begin() && !digits.empty();)
+	{
+		const std::string_view taken = takeLast(digits, groupDigits);
+		*--place = toInt(taken);
+		if(countsAsGroup(taken))
+			highest = place;
+	}
+	std::fill(groups.begin(), highest, -1);
 }
 
 void VantoUtil::convertHugeMoneyToArray(std::string_view digits, std::vector<int>& limbs)
@@ -139,6 +150,9 @@ std::string VantoUtil::createArrayDigitStr(const int* limbs)
 
 int VantoUtil::evalPlusMinusStr(std::string_view text)
 {
+	// The lowest number of all can't be read without its sign.
+	if(const int number = toInt(text); std::to_string(number) == text)
+		return number;
 	int sum = 0;
 	for(const std::string& term : splitString(text, "+"))
 	{
