@@ -89,9 +89,12 @@ void GameViewUtil::addCutInFudeLineDeco(Node* node, int zAndTag, int sizeClass, 
 
 void GameViewUtil::drawSmoke(Node* parent, Vec2 position, Size size, Colour colour)
 {
+	constexpr float start = 0.9f;
+	constexpr float full = 1 / start;
+	// It has grown before it fades.
 	flashIn(*parent,
-		{.picture = "Images/util/simlple_smoke.png", .size = size * 0.9f, .centre = position, .colour = colour},
-		{.growth = 1 / 0.9f});
+		{.picture = "Images/util/simlple_smoke.png", .size = size * start, .centre = position, .colour = colour})
+		->run(action::scaleTo(0.4f, full, full));
 }
 
 std::string_view StaticEffects::getEftImageName(int number)
