@@ -109,6 +109,49 @@ void paperDoll(Pen& pen)
 	pen.dot(-5, -33, 2, 3, palette::ink).dot(5, -33, 2, 3, palette::ink);
 }
 
+// Bundles, tied crosswise.
+void strawDoll(Pen& pen)
+{
+	const auto bundle = [&pen](Vec2 from, Vec2 to, double thickness) {
+		pen.cord({from, to}, thickness, straw).mark({from, to}, 1.2, straw.darker(0.25));
+	};
+	bundle(at(-4, 6), at(-18, 44), 12);
+	bundle(at(4, 6), at(18, 44), 12);
+	bundle(at(-40, -8), at(40, -8), 12);
+	bundle(at(0, -42), at(0, 12), 18);
+	for(const double y : {-20.0, 8.0})
+	{
+		pen.mark({at(-10, y), at(10, y)}, 3, darkWood);
+	}
+	for(const double x : {-32.0, 32.0})
+	{
+		pen.mark({at(x, -14), at(x, -2)}, 3, darkWood);
+	}
+}
+
+// A door on legs, and bowls for thirteen.
+template <int Bowls>
+void doorTable(Pen& pen)
+{
+	pen.line(1.1);
+	for(const double x : {-43.0, 38.0})
+	{
+		pen.box(x, 2, 5, 15, darkWood, 1);
+	}
+	pen.shape({{-45, -9}, {45, -9}, {49, 3}, {-49, 3}}, wood)
+		.shape({{-38, -7}, {26, -7}, {28, 1}, {-41, 1}}, palette::paper);
+	for(int i = 1; i < 9; ++i)
+	{
+		pen.mark({at(-38 + i * 7.1, -7), at(-41 + i * 7.7, 1)}, 0.7, wood);
+	}
+	pen.mark({{-39.5, -3}, {27, -3}}, 0.7, wood);
+	for(int i = 0; i < Bowls; ++i)
+	{
+		pen.bowl(-42 + i * 7, -6 + i % 2 * 4, 3, 3.4, rgb(0x8a3a34))
+			.disc(-42 + i * 7, -6 + i % 2 * 4, 3, 1, rgb(0xd8a860));
+	}
+}
+
 void unknown(Pen& pen)
 {
 	pen.blob({{-34, -20}, {-42, 14}, {-26, 40}, {26, 40}, {42, 14}, {34, -20}, {0, -42}}, rgb(0x5a5364));
@@ -177,6 +220,9 @@ constexpr Drawing all[] = {
 	{"katana", sword},
 	{"kigatana", woodenSword},
 	{"hitogata", paperDoll},
+	{"waraningyo", strawDoll},
+	{"to_no_zen", doorTable<0>},
+	{"to_no_zen_wan", doorTable<13>},
 	{"unknown", unknown},
 	{"sweet1", sweetFlower},
 	{"sweet2", sweetLeaf},
