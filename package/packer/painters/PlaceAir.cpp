@@ -256,7 +256,9 @@ void water(Scene& scene, const Spot& spot)
 	});
 }
 
-// A way that runs to the lower edge: its far end, its width below; the extra number is the width there.
+// A way, or a ditch full of water, that runs to the lower edge: its far end, its width below; the extra number is the
+// width there.
+template <bool Water>
 void way(Scene& scene, const Spot& spot)
 {
 	const double depth = scene.canvas.height() - spot.foot;
@@ -273,8 +275,8 @@ void way(Scene& scene, const Spot& spot)
 		const double half = (far + (spot.size - far) * std::pow(near, 1.25)) / 2;
 		const double rough = ui::cloud(x / 26, y / 9, 37);
 		const double edge = half * (0.9 + 0.2 * rough);
-		const Paint paint = rgb(0xe6d2ab)
-								.mixed(rgb(0xc6a67c), near)
+		const Paint paint = (Water ? rgb(0xc4e4ee) : rgb(0xe6d2ab))
+								.mixed(Water ? rgb(0x6aa6c6) : rgb(0xc6a67c), near)
 								.darker(0.06 * smooth(0.6, 0.3, rough) + 0.07 * ui::noise(x / 1.6, y / 1.1, 6));
 		return lit(light, paint, 0.5 * smooth(0.25, 0, near))
 			.faded(0.92 * smooth(edge + 1.5, edge - 1.5, std::abs(x - middle)));
@@ -370,7 +372,8 @@ constexpr Piece pieces[] = {
 	{"rockfloor", groundOf<6>, nullptr},
 	{"moss", groundOf<7>, nullptr},
 	{"water", water, nullptr},
-	{"way", way, nullptr},
+	{"way", way<false>, nullptr},
+	{"ditch", way<true>, nullptr},
 	{"rays", rays, nullptr},
 	{"petals", petals, nullptr},
 	{"maples", maples, nullptr},

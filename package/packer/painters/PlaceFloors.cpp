@@ -1,6 +1,8 @@
 #include "PlaceScene.h"
 
 #include <array>
+#include <cmath>
+#include <numbers>
 
 // Floors in perspective, and rooms that one looks into.
 namespace places {
@@ -248,13 +250,24 @@ void sideWall(Scene& scene, const Eye& eye, const Wall& wall, double side, doubl
 	quad(0.4, far, 2.02, 2.16, wall.beam, true);
 }
 
-// NAME:x,foot,height,width of the far wall in points; the eye stands in the middle of the room.
+// How many metres away a room's far wall stands, and the eye in the middle of the room.
+double farWall(const Spot& spot)
+{
+	return 2.7 * 300 / spot.size;
+}
+
+Eye roomEye(const Spot& spot)
+{
+	return {spot.x, spot.foot - 1.3 * 300 / farWall(spot), 1.3, 300};
+}
+
+// NAME:x,foot,height,width of the far wall in points.
 template <size_t Index>
 void room(Scene& scene, const Spot& spot)
 {
 	const Wall& wall = walls[Index];
-	const double far = 2.7 * 300 / spot.size;
-	const Eye eye{spot.x, spot.foot - 1.3 * 300 / far, 1.3, 300};
+	const double far = farWall(spot);
+	const Eye eye = roomEye(spot);
 	const double half = spot.extra / 2 * far / 300;
 	Canvas& canvas = scene.canvas;
 	canvas.rectangle(0, 0, canvas.width(), canvas.height());
@@ -288,7 +301,56 @@ void room(Scene& scene, const Spot& spot)
 	});
 }
 
+// Painted sunsets, no two alike, above the doors and on the ceiling of the room with the same numbers.
+void sunsets(Scene& scene, const Spot& spot)
+{
+	Canvas& canvas = scene.canvas;
+	const Eye eye = roomEye(spot);
+	const double far = farWall(spot);
+	constexpr std::array skies{rgb(0xf08a4c), rgb(0xe8643c), rgb(0xf4ac5c), rgb(0xd8506c), rgb(0xf09a7c)};
+	// A sheet's own places run from (0, 0) to (1, 1), downward.
+	const auto sheet = [&](auto&& place) {
+		const auto box = [&](double left, double top, double right, double bottom, Paint paint) {
+			canvas.polygon({place(left, top), place(right, top), place(right, bottom), place(left, bottom)});
+			canvas.fill(lit(scene.light, paint));
+		};
+		const Paint sky = skies[static_cast<size_t>(canvas.random() * skies.size()) % skies.size()];
+		const double sun = 0.3 + 0.3 * canvas.random();
+		const double ground = 0.66 + 0.12 * canvas.random();
+		box(0, 0, 1, 1, rgb(0xfbf4e2));
+		box(0.07, 0.09, 0.93, 0.91, sky);
+		box(0.07, 0.5, 0.93, 0.91, sky.lighter(0.3));
+		std::vector<Vec2> disc;
+		for(int i = 0; i < 16; ++i)
+		{
+			const double turn = i * std::numbers::pi / 8;
+			disc.push_back(place(0.5 + 0.15 * std::cos(turn), sun + 0.2 * std::sin(turn)));
+		}
+		canvas.polygon(disc);
+		canvas.fill(lit(scene.light, rgb(0xfff2c0)));
+		box(0.07, ground, 0.93, 0.91, rgb(0x6c3a44));
+	};
+	for(double away = far - 0.5; away > 1.4; away -= 0.54)
+	{
+		for(int i = -3; i < 3; ++i)
+		{
+			const double left = i * 0.62 + 0.03 + 0.05 * canvas.random();
+			sheet([&](double x, double y) { return eye.see(left + x * 0.54, 2.7, away + (1 - y) * 0.44); });
+		}
+	}
+	for(const double high : {2.53, 2.07})
+	{
+		for(int i = -3; i < 3; ++i)
+		{
+			const double left = i * 0.42 + 0.02 + 0.03 * canvas.random();
+			const double top = high + 0.03 * canvas.random();
+			sheet([&](double x, double y) { return eye.see(left + x * 0.37, top - y * 0.36, far); });
+		}
+	}
+}
+
 constexpr Piece pieces[] = {
+	{"sunsets", sunsets, nullptr},
 	{"tatami", tatami, nullptr},
 	{"planks", planks, nullptr},
 	{"dark-planks", darkPlanks, nullptr},

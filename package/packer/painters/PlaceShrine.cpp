@@ -188,14 +188,16 @@ void wallRun(Site& site)
 	site.pen.box(-half - 2, -101, half * 2 + 4, 9, tiles.darker(0.25), 2);
 }
 
+template <bool White>
 void fence(Site& site)
 {
+	const Paint rail = White ? palette::snow : red;
 	const double half = site.spot.extra > 0 ? site.spot.extra / 2 / site.spot.size * 100 : 200;
 	for(double x = -half; x <= half; x += 26)
 	{
-		site.pen.box(x - 3.4, -96, 6.8, 97, red, 0).box(x - 4.6, -101, 9.2, 8, palette::gold, 2);
+		site.pen.box(x - 3.4, -96, 6.8, 97, rail, 0).box(x - 4.6, -101, 9.2, 8, White ? rail : palette::gold, 2);
 	}
-	site.pen.box(-half, -84, half * 2, 7, red, 0).box(-half, -46, half * 2, 6, red, 0);
+	site.pen.box(-half, -84, half * 2, 7, rail, 0).box(-half, -46, half * 2, 6, rail, 0);
 }
 
 // A merchant's house with lattice, curtain and lantern.
@@ -377,7 +379,8 @@ constexpr Piece pieces[] = {
 	{"pagoda", nullptr, pagoda},
 	{"gate", nullptr, gate},
 	{"wall", nullptr, wallRun},
-	{"fence", nullptr, fence},
+	{"fence", nullptr, fence<false>},
+	{"white-fence", nullptr, fence<true>},
 	{"shop", nullptr, shop},
 	{"cottage", nullptr, cottage},
 	{"manor", nullptr, manor},

@@ -28,6 +28,17 @@ void letter(Pen& pen)
 	ui::blossom(pen.canvas(), 26, 30, 16, palette::blossom);
 }
 
+// One that has been carried about for a thousand years: brown, and its corners are round.
+void oldLetter(Pen& pen)
+{
+	pen.placed(0, 0, -10, 1, [](Pen& inner) {
+		inner.box(-24, -44, 48, 88, rgb(0xd2ac7c), 12)
+			.blob({{-20, -42}, {20, -42}, {22, -30}, {0, -18}, {-22, -30}}, rgb(0xe0c094));
+		inner.canvas().column("お知らせ", 0, 12, 12, rgb(0x5c3c28), Canvas::Face::Brush);
+		inner.dot(15, 34, 6, 4, rgb(0xb08858)).dot(-17, -6, 3, 5, rgb(0xb08858));
+	});
+}
+
 void notebook(Pen& pen)
 {
 	pen.placed(0, 0, 8, 1, [](Pen& inner) {
@@ -152,6 +163,136 @@ void doorTable(Pen& pen)
 	}
 }
 
+void skewer(Pen& pen)
+{
+	pen.placed(0, 0, 38, 1, [](Pen& inner) {
+		inner.cord({{0, -46}, {0, 48}}, 3.5, straw);
+		for(const double y : {16.0, -8.0, -32.0})
+		{
+			inner.disc(0, y, 15, 13.5, porcelain.darker(0.04)).shine(-5, y - 5, 4, 3);
+		}
+	});
+}
+
+// A sheet with the first stroke of a name.
+void firstStroke(Pen& pen)
+{
+	pen.placed(0, 0, -7, 1, [](Pen& inner) {
+		inner.shape({{-34, -42}, {32, -44}, {35, 40}, {10, 43}, {-32, 42}}, palette::paper)
+			.mark({{-30, -10}, {-12, 2}, {6, -6}, {30, 8}}, 1.2, stone)
+			.mark({{-14, 38}, {-6, 18}, {-18, 4}}, 1.2, stone);
+		inner.mark({{0, -10}, {1, 8}}, 5, palette::ink);
+	});
+}
+
+void walnut(Pen& pen)
+{
+	pen.disc(0, 0, 36, 32, rgb(0xb98252)).mark({{-2, -31}, {4, -10}, {-3, 10}, {2, 31}}, 4, darkWood);
+	pen.mark({{-26, -12}, {-16, -4}, {-24, 10}}, 3, darkWood).mark({{24, -14}, {15, 0}, {24, 12}}, 3, darkWood);
+}
+
+// Twenty-five of them, laid out to be counted.
+void walnuts(Pen& pen)
+{
+	pen.line(0.45);
+	for(int i = 0; i < 25; ++i)
+	{
+		const double x = -46 + i % 13 * 7.7 + (i < 13 ? 0 : 3.8);
+		const double y = i < 13 ? -2.4 : 2.4;
+		pen.disc(x, y, 2.3, 2, rgb(0xc88c50))
+			.mark({at(x - 0.3, y - 1.6), at(x + 0.3, y), at(x - 0.1, y + 1.6)}, 0.4, darkWood);
+	}
+}
+
+// A broom, as somebody holds it who has never held one.
+void upturnedBroom(Pen& pen)
+{
+	pen.line(1.1).cord({{0, -20}, {0, 56}}, 2.6, wood);
+	pen.blob({{-2, -18}, {-8, -30}, {-13, -49}, {0, -47}, {13, -49}, {8, -30}, {2, -18}}, straw);
+	for(const double x : {-8.0, -4.0, 0.0, 4.0, 8.0})
+	{
+		pen.mark({at(x * 0.3, -22), at(x, -46)}, 0.5, darkWood);
+	}
+	pen.box(-3.6, -24, 7.2, 4, palette::vermilion, 1);
+}
+
+// What stays in the hair of somebody who has run through the whole capital.
+void caughtLeaves(Pen& pen)
+{
+	const Poses leaves{{-38, 6, -50}, {-20, -14, 20}, {2, 4, 75}, {22, -16, -25}, {40, 4, 40}};
+	constexpr Paint colours[] = {leaf, rgb(0xe0a83c), rgb(0xdc6a42), leaf.lighter(0.2), rgb(0xe8c454)};
+	for(size_t i = 0; i < leaves.size(); ++i)
+	{
+		const auto& [x, y, turn] = leaves[i];
+		pen.placed(x, y, turn, 1, [&](Pen& inner) {
+			inner.line(2)
+				.blob({{0, -13}, {7, -2}, {0, 12}, {-7, -2}}, colours[i])
+				.mark({{0, -8}, {0, 17}}, 1.2, darkWood);
+		});
+	}
+}
+
+// Everybody's height on a pillar. Somebody has grown by the thickness of the line.
+template <bool Grown>
+void heights(Pen& pen)
+{
+	pen.box(-24, -49, 48, 98, wood, 0).mark({{-14, -47}, {-12, 0}, {-15, 47}}, 1.4, darkWood);
+	for(const double y : {-40.0, -32.0, -27.0, -14.0, -3.0, 12.0, 19.0, 34.0})
+	{
+		pen.mark({at(-22, y), at(9, y)}, 1.8, shadow);
+	}
+	if(Grown)
+	{
+		pen.mark({{-22, -6.5}, {12, -6.5}}, 6.5, shadow);
+	}
+}
+
+// The red and white cloth of a wedding.
+void weddingCloth(Pen& pen)
+{
+	pen.line(2);
+	for(int i = 0; i < 9; ++i)
+	{
+		pen.box(-49.5 + i * 11, -10, 11, 60, i % 2 == 0 ? palette::vermilion : palette::snow, 0);
+	}
+}
+
+void cracker(Pen& pen)
+{
+	pen.disc(0, 22, 42, 15, porcelain).disc(0, 19, 31, 9, porcelain.darker(0.12));
+	pen.disc(0, -8, 34, 32, rgb(0xcf8f4c)).disc(0, -8, 27, 25, rgb(0xdda868));
+	pen.shape({{-12, -36}, {12, -36}, {13, 20}, {-13, 20}}, rgb(0x2f4238)).shine(-18, -20, 5, 4);
+}
+
+// A radish that seems to walk.
+void walkingRadish(Pen& pen)
+{
+	pen.blob({{-6, -22}, {-22, -40}, {-34, -44}, {-20, -28}, {-8, -18}}, leaf)
+		.blob({{6, -22}, {20, -42}, {34, -42}, {22, -26}, {8, -18}}, leaf)
+		.blob({{-5, -20}, {-6, -40}, {0, -49}, {7, -40}, {5, -20}}, leaf.lighter(0.15));
+	pen.blob({{-16, -20}, {0, -24}, {16, -20}, {19, 0}, {22, 16}, {34, 32}, {42, 44}, {24, 38}, {8, 24}, {0, 14},
+				 {-6, 26}, {-20, 40}, {-36, 46}, {-26, 30}, {-20, 14}, {-19, 0}},
+		porcelain);
+	pen.mark({{-12, -10}, {-3, -8}}, 1.6, stone)
+		.mark({{4, 0}, {13, -2}}, 1.6, stone)
+		.mark({{-14, 10}, {-6, 9}}, 1.6, stone);
+}
+
+void butterfly(Pen& pen)
+{
+	pen.placed(0, 0, 14, 1, [](Pen& inner) {
+		for(const double side : {-1.0, 1.0})
+		{
+			inner.blob({at(side * 3, 2), at(side * 12, 30), at(side * 26, 32), at(side * 28, 14)}, rgb(0xf0c050))
+				.blob({at(side * 3, 0), at(side * 16, -34), at(side * 42, -38), at(side * 38, -8), at(side * 20, 6)},
+					rgb(0xf8dc78))
+				.dot(side * 30, -24, 4, 5, rgb(0xc8683c))
+				.mark({at(side * 1, -18), at(side * 6, -32), at(side * 12, -36)}, 2, shadow);
+		}
+		inner.disc(0, 2, 3.5, 18, darkWood);
+	});
+}
+
 void unknown(Pen& pen)
 {
 	pen.blob({{-34, -20}, {-42, 14}, {-26, 40}, {26, 40}, {42, 14}, {34, -20}, {0, -42}}, rgb(0x5a5364));
@@ -212,6 +353,7 @@ void sweetRabbit(Pen& pen)
 constexpr Drawing all[] = {
 	{"kane", greatBell},
 	{"tegami", letter},
+	{"furui_fumi", oldLetter},
 	{"shuki", notebook},
 	{"ofuda", paperCharm},
 	{"rokoku", waterClock},
@@ -223,6 +365,18 @@ constexpr Drawing all[] = {
 	{"waraningyo", strawDoll},
 	{"to_no_zen", doorTable<0>},
 	{"to_no_zen_wan", doorTable<13>},
+	{"kushidango", skewer},
+	{"chou", butterfly},
+	{"kohaku", weddingCloth},
+	{"ikkaku", firstStroke},
+	{"kurumi", walnut},
+	{"kurumi_retsu", walnuts},
+	{"konoha", caughtLeaves},
+	{"sakasa_houki", upturnedBroom},
+	{"hashira", heights<false>},
+	{"hashira_nobita", heights<true>},
+	{"senbei", cracker},
+	{"aruku_daikon", walkingRadish},
 	{"unknown", unknown},
 	{"sweet1", sweetFlower},
 	{"sweet2", sweetLeaf},
