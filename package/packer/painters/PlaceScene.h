@@ -102,6 +102,8 @@ struct Scene
 	double unit = 1;
 	// Below what place the sun stands: shadows run away from it.
 	double sunX = 160;
+	// Whether the lanterns of a street are lit. Its windows shine in any case.
+	bool lanternsLit = true;
 };
 
 // Pieces that lie in the picture as a whole (sky, ground, mist) draw on it directly; all others stand at a site.

@@ -65,9 +65,10 @@ public:
 		const Vec2 place = eye_.see(side_ * (width_ - 0.7), up, away);
 		const double size = eye_.focus / away;
 		scene_.canvas.ellipse(place.x, place.y, size * 0.15, size * 0.21);
+		const double light = scene_.lanternsLit ? 0.5 * scene_.light.lamps : 0;
 		scene_.canvas.fill(tone(paint, away), true);
-		scene_.canvas.fill(rgb(0xffd890, 0.5 * scene_.light.lamps));
-		scene_.canvas.glow(place.x, place.y, size * 0.9, rgb(0xffb050, 0.5 * scene_.light.lamps));
+		scene_.canvas.fill(rgb(0xffd890, light));
+		scene_.canvas.glow(place.x, place.y, size * 0.9, rgb(0xffb050, light));
 	}
 	// A sign that hangs out over the street and faces the eye.
 	void sign(double away, double low, double high, std::string_view word, Paint paint) const
@@ -190,6 +191,12 @@ void cityStreet(Scene& scene, const Spot& spot)
 	street(scene, spot, cityHouse, 5.4);
 }
 
+// Puts out the lanterns of all that follows.
+void lanternsOut(Scene& scene, const Spot&)
+{
+	scene.lanternsLit = false;
+}
+
 // Lines of paper lanterns from side to side of a street.
 void lanternStrings(Scene& scene, const Spot& spot)
 {
@@ -205,10 +212,14 @@ void lanternStrings(Scene& scene, const Spot& spot)
 			const double share = i / 3.0 - 1;
 			const double x = spot.x + half * share;
 			const double hang = y + size + half * 0.25 * (1 - share * share);
+			const Paint paper = rgb(i % 2 == 0 ? 0xe8604a : 0xfff0d0);
 			scene.canvas.ellipse(x, hang, size * 0.8, size);
-			scene.canvas.fill(rgb(i % 2 == 0 ? 0xe8604a : 0xfff0d0), true);
+			scene.canvas.fill(scene.lanternsLit ? paper : lit(scene.light, paper.darker(0.42)), true);
 			scene.canvas.stroke(palette::ink.faded(0.6), 0.6);
-			scene.canvas.glow(x, hang, size * 3.4, rgb(0xffb050, 0.5 * scene.light.lamps));
+			if(scene.lanternsLit)
+			{
+				scene.canvas.glow(x, hang, size * 3.4, rgb(0xffb050, 0.5 * scene.light.lamps));
+			}
 		}
 	}
 }
@@ -449,6 +460,7 @@ constexpr Piece pieces[] = {
 	{"old-street", oldStreet, nullptr},
 	{"noble-street", nobleStreet, nullptr},
 	{"city-street", cityStreet, nullptr},
+	{"lanterns-out", lanternsOut, nullptr},
 	{"lantern-strings", lanternStrings, nullptr},
 	{"school", nullptr, school},
 	{"tower", nullptr, tower},
