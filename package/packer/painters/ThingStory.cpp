@@ -1,5 +1,7 @@
 #include "ThingInk.h"
 
+#include <cmath>
+
 // What the story shows in the hand or on the table.
 namespace things {
 namespace {
@@ -138,6 +140,41 @@ void strawDoll(Pen& pen)
 	{
 		pen.mark({at(x, -14), at(x, -2)}, 3, darkWood);
 	}
+}
+
+// Somebody has slept with it in his arms: it's bent in the middle.
+void strawSandal(Pen& pen)
+{
+	pen.blob({{-17, -40}, {-13, 0}, {-17, 40}, {0, 46}, {17, 40}, {23, 0}, {15, -40}, {0, -46}}, straw);
+	for(int i = 0; i < 11; ++i)
+	{
+		const double bend = 5 - std::abs(i - 5);
+		pen.mark({at(-14 + bend, -35 + i * 7), at(13 + bend, -35 + i * 7)}, 1.6, straw.darker(0.28));
+	}
+	pen.cord({{0, -30}, {-11, 6}}, 4, rgb(0xb0402c)).cord({{0, -30}, {19, 6}}, 4, rgb(0xb0402c));
+}
+
+// It comes up the beach and stands there.
+void blackWave(Pen& pen)
+{
+	pen.line(1.2).blob({{-70, 40}, {-64, 4}, {-48, -7}, {-33, 1}, {-19, -14}, {-2, -3}, {13, -19}, {30, -5}, {46, -11},
+						   {63, 3}, {70, 40}},
+		rgb(0x1a1024));
+	for(const double x : {-48.0, -18.0, 14.0, 46.0})
+	{
+		pen.mark({at(x - 11, 4), at(x - 2, -2), at(x + 8, 4)}, 1.5, rgb(0x6d4c80));
+		pen.mark({at(x - 4, 13), at(x + 6, 8), at(x + 15, 13)}, 1.2, rgb(0x4c3460));
+	}
+}
+
+// On the ground, heads towards the eye: a girl and a hare who hold hands.
+void shadowsHandInHand(Pen& pen)
+{
+	const Paint dusk = rgb(0x3a2148);
+	pen.mark({{-18, -24}, {-18, 2}}, 9, dusk).mark({{-25, -2}, {-18, -18}, {-11, -2}}, 7, dusk);
+	pen.dot(-18, 12, 8, 7, dusk).mark({{-18, -2}, {0, -9}, {18, -4}}, 3.5, dusk);
+	pen.mark({{18, -24}, {18, -4}}, 8, dusk).mark({{12, -6}, {18, -18}, {24, -6}}, 6, dusk);
+	pen.dot(18, 4, 7, 6, dusk).mark({{14, 7}, {11, 22}}, 4, dusk).mark({{22, 7}, {25, 22}}, 4, dusk);
 }
 
 // A door on legs, and bowls for thirteen.
@@ -363,6 +400,9 @@ constexpr Drawing all[] = {
 	{"kigatana", woodenSword},
 	{"hitogata", paperDoll},
 	{"waraningyo", strawDoll},
+	{"waraji", strawSandal},
+	{"kuronami", blackWave},
+	{"kage_futari", shadowsHandInHand},
 	{"to_no_zen", doorTable<0>},
 	{"to_no_zen_wan", doorTable<13>},
 	{"kushidango", skewer},

@@ -173,7 +173,7 @@ void conch(Pen& pen)
 	pen.mark({{18, -20}, {22, -32}}, 4.5, bands);
 }
 
-void drum(Pen& pen)
+void drumWithoutSticks(Pen& pen)
 {
 	pen.blob({{-36, -22}, {-42, 8}, {-36, 36}, {0, 44}, {36, 36}, {42, 8}, {36, -22}}, palette::vermilion.darker(0.08));
 	pen.disc(0, -20, 38, 15, palette::paper);
@@ -181,7 +181,13 @@ void drum(Pen& pen)
 	{
 		pen.dot(x, -2 + 7 * std::cos(x / 22), 3, 3, palette::gold);
 	}
-	pen.disc(0, -20, 10, 4, shadow).cord({{-6, -22}, {-30, -46}}, 5, wood).cord({{10, -22}, {38, -46}}, 5, wood);
+	pen.disc(0, -20, 10, 4, shadow);
+}
+
+void drum(Pen& pen)
+{
+	drumWithoutSticks(pen);
+	pen.cord({{-6, -22}, {-30, -46}}, 5, wood).cord({{10, -22}, {38, -46}}, 5, wood);
 }
 
 void boardGame(Pen& pen)
@@ -226,6 +232,7 @@ constexpr Drawing all[] = {
 	{"sugoroku", dice},
 	{"horagai", conch},
 	{"taiko", drum},
+	{"kodaiko", drumWithoutSticks},
 	{"igo", boardGame},
 };
 
