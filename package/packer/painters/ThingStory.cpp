@@ -330,6 +330,28 @@ void butterfly(Pen& pen)
 	});
 }
 
+// A boat folded from a leaf of bamboo grass, with a letter aboard.
+void leafBoat(Pen& pen)
+{
+	pen.shape({{-12, -8}, {-8, -30}, {16, -26}, {12, -4}}, palette::paper);
+	for(const double x : {-2.0, 6.0})
+		pen.mark({at(x, -22), at(x - 2, -8)}, 2, palette::ink);
+	pen.blob({{-46, -12}, {-30, -6}, {30, -6}, {46, -14}, {32, 18}, {-30, 18}}, leaf)
+		.mark({{-34, 4}, {0, 8}, {34, 2}}, 2.4, leaf.darker(0.25))
+		.mark({{-28, 11}, {0, 14}, {28, 10}}, 1.6, leaf.darker(0.25));
+}
+
+// The thirteenth cushion, without a name.
+void thirteenthCushion(Pen& pen)
+{
+	constexpr Paint cloth = palette::violet;
+	pen.blob({{-44, 14}, {-30, -20}, {0, -24}, {30, -20}, {44, 14}, {34, 30}, {0, 33}, {-34, 30}}, cloth)
+		.mark({{-39, 16}, {0, 22}, {39, 16}}, 2.4, cloth.lighter(0.4))
+		.disc(0, -3, 4, 2.4, palette::gold);
+	for(const double side : {-1.0, 1.0})
+		pen.cord({at(side * 39, 22), at(side * 44, 34)}, 3, palette::gold);
+}
+
 void unknown(Pen& pen)
 {
 	pen.blob({{-34, -20}, {-42, 14}, {-26, 40}, {26, 40}, {42, 14}, {34, -20}, {0, -42}}, rgb(0x5a5364));
@@ -417,6 +439,8 @@ constexpr Drawing all[] = {
 	{"hashira_nobita", heights<true>},
 	{"senbei", cracker},
 	{"aruku_daikon", walkingRadish},
+	{"sasabune", leafBoat},
+	{"zabuton_jusan", thirteenthCushion},
 	{"unknown", unknown},
 	{"sweet1", sweetFlower},
 	{"sweet2", sweetLeaf},
