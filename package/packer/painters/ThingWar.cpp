@@ -1,5 +1,8 @@
 #include "ThingInk.h"
 
+#include <array>
+#include <cmath>
+
 // What stands in the years of war, in Nara and in the great clock.
 namespace things {
 namespace {
@@ -66,18 +69,65 @@ void deer(Pen& pen)
 	pen.dot(-44, -19, 3, 2.6, palette::ink).dot(-30, -27, 2.6, 3.2, palette::ink);
 }
 
-// A wooden wheel of a clock.
+// A pillar of a great hall, as high as four and a half times its width.
+void pillar(Pen& pen)
+{
+	constexpr Paint cypress = rgb(0x8e6244);
+	pen.box(-11.4, -49.6, 22.8, 99.2, cypress, 0);
+	for(int i = 0; i < 9; ++i)
+	{
+		const double x = -9.6 + i * 2.4;
+		const double from = 44 * ui::noise(i * 5.1, 2.7);
+		pen.mark({at(x, -48 + from), at(x + 0.8, -20 + from), at(x - 0.2, 4 + from)}, 0.5, cypress.darker(0.25));
+	}
+	pen.mark({{8.8, -48}, {8.8, 48}}, 2.6, cypress.darker(0.2).faded(0.6));
+}
+
+constexpr int gearTeeth = 13;
+constexpr int missingTooth = 2;
+
+void tooth(Pen& pen, int number, Paint paint)
+{
+	pen.placed(0, 0, number * 360.0 / gearTeeth, 1, [&](Pen& inner) {
+		inner.shape({{-7, -34}, {-5, -48}, {5, -48}, {7, -34}}, paint);
+	});
+}
+
+// A wooden wheel of a clock, whole or as somebody has left it.
+template <bool Whole>
 void gear(Pen& pen)
 {
-	constexpr int teeth = 13;
-	for(int i = 0; i < teeth; ++i)
-		pen.placed(0, 0, i * 360.0 / teeth, 1, [](Pen& inner) {
-			inner.shape({{-7, -34}, {-5, -48}, {5, -48}, {7, -34}}, wood);
-		});
+	for(int i = 0; i < gearTeeth; ++i)
+		if(Whole || i != missingTooth)
+			tooth(pen, i, wood);
 	pen.disc(0, 0, 38, 38, wood).disc(0, 0, 25, 25, rgb(0x2a1c20));
 	for(const double angle : {20.0, 110.0, 200.0, 290.0})
 		pen.placed(0, 0, angle, 1, [](Pen& inner) { inner.box(-4, -27, 8, 24, wood, 1); });
 	pen.disc(0, 0, 9, 9, palette::gold);
+}
+
+// What was missing, where it belongs.
+void newTooth(Pen& pen)
+{
+	tooth(pen, missingTooth, palette::snow);
+}
+
+// The clock's face: the rat is midnight, the rooster dusk.
+void dial(Pen& pen)
+{
+	pen.disc(0, 0, 47, 47, darkWood).disc(0, 0, 42, 42, palette::paper).disc(0, 0, 22, 22, rgb(0xe8b48a));
+	constexpr std::array hours{"子", "丑", "寅", "卯", "辰", "巳", "午", "未", "申", "酉", "戌", "亥"};
+	for(size_t i = 0; i < hours.size(); ++i)
+	{
+		const double angle = i * ui::pi / 6;
+		pen.canvas().text(hours[i], 32 * std::sin(angle), -32 * std::cos(angle), 14, palette::ink, Canvas::Face::Brush);
+	}
+}
+
+void hand(Pen& pen)
+{
+	pen.shape({{-3, 8}, {-3, -20}, {-8, -20}, {0, -34}, {8, -20}, {3, -20}, {3, 8}}, palette::vermilion)
+		.disc(0, 0, 6, 6, palette::gold);
 }
 
 // A list of names with an empty column behind them.
@@ -92,11 +142,28 @@ void rollBook(Pen& pen)
 	});
 }
 
+// Given to a lantern with half a wish on it.
+void soySauce(Pen& pen)
+{
+	pen.blob({{-22, 42}, {-30, 20}, {-20, -6}, {-10, -16}, {10, -16}, {20, -6}, {30, 20}, {22, 42}}, porcelain)
+		.blob({{-21, 38}, {-26, 20}, {-19, 4}, {19, 4}, {26, 20}, {21, 38}}, rgb(0x5a2418))
+		.shape({{22, -4}, {42, -16}, {38, -4}, {26, 8}}, porcelain)
+		.disc(0, -18, 15, 6, palette::vermilion)
+		.disc(0, -27, 5, 5, palette::vermilion)
+		.shine(-14, 14, 3, 9);
+}
+
 constexpr Drawing drawings[] = {
 	{"daibutsu", buddha},
 	{"tenohira", palm},
 	{"shika", deer},
-	{"haguruma_ki", gear},
+	{"haguruma_ki", gear<true>},
+	{"haguruma_kake", gear<false>},
+	{"haguruma_ha", newTooth},
+	{"futobashira", pillar},
+	{"shoyu", soySauce},
+	{"jikoku", dial},
+	{"jikoku_hari", hand},
 	{"tenkobo", rollBook},
 };
 
