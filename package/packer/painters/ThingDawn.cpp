@@ -104,7 +104,100 @@ void drawSmallEvening(Pen& pen)
 		{{-44, 22}, {-30, 12}, {-16, 18}, {0, 14}, {16, 20}, {34, 14}, {45, 24}, {28, 33}, {-26, 33}}, rgb(0xc87aa0));
 }
 
+constexpr Paint shade = rgb(0x171022);
+
+// Behind the clock shadows do what their owners hold back. One hugs its knees.
+void lonelyShade(Pen& pen)
+{
+	pen.line(1).cord({{20, 40}, {40, 36}, {44, 16}, {34, 10}}, 4, shade);
+	pen.blob({{-20, 46}, {-18, 8}, {0, -8}, {20, 2}, {28, 46}}, shade);
+	pen.blob({{-34, 46}, {-30, 10}, {-18, 6}, {-8, 24}, {-4, 46}}, shade);
+	pen.disc(-22, -20, 7, 8, shade).disc(20, -20, 7, 8, shade).disc(-2, -20, 20, 19, shade);
+	pen.mark({{-26, 22}, {-8, 20}, {14, 14}}, 1.6, rgb(0x5a4a74));
+}
+
+// One snores with arms and legs stretched out.
+void sleepingShade(Pen& pen)
+{
+	pen.line(1).cord({{-34, -14}, {0, 0}, {-34, 15}}, 7, shade).cord({{44, -17}, {10, 0}, {44, 17}}, 8, shade);
+	pen.blob({{-18, 0}, {-6, -9}, {18, -8}, {24, 0}, {18, 8}, {-6, 9}}, shade);
+	pen.shape({{-36, -6}, {-31, -15}, {-26, -7}}, shade).shape({{-36, 6}, {-31, 15}, {-26, 7}}, shade);
+	pen.disc(-28, 0, 12, 9, shade).mark({{-31, -3}, {-33, 0}, {-31, 3}}, 1.4, rgb(0x8a78a8));
+}
+
+// One watches everybody.
+void watchingShade(Pen& pen)
+{
+	pen.line(1).blob({{-36, 48}, {-30, 12}, {0, 0}, {30, 12}, {36, 48}}, shade);
+	for(const auto& [x, y] : Places{{-20, -8}, {-22, -24}, {-10, -38}, {10, -38}, {22, -24}, {20, -8}})
+		pen.disc(x, y, 10, 10, shade);
+	pen.disc(0, -18, 20, 20, shade);
+	for(const double side : {-1.0, 1.0})
+		pen.disc(side * 9, -16, 6.5, 6.5, palette::gold).dot(side * 9, -16, 2.4, 3.4, palette::ink);
+}
+
+// One bows and doesn't rise.
+void sorryShade(Pen& pen)
+{
+	pen.line(1).blob({{6, 46}, {4, 14}, {-20, 2}, {-16, -12}, {12, -14}, {30, 4}, {30, 46}}, shade);
+	pen.cord({{28, 40}, {44, 42}, {48, 28}}, 2.4, shade);
+	pen.disc(-18, -8, 8, 8, shade).disc(-40, -2, 8, 8, shade).disc(-30, 10, 16, 15, shade);
+}
+
+// And one sits, which its owner never does, and dangles its legs.
+void sittingShade(Pen& pen)
+{
+	pen.line(1).cord({{-8, 12}, {-16, 26}, {-14, 44}}, 7, shade).cord({{8, 12}, {14, 26}, {22, 42}}, 7, shade);
+	pen.blob({{-22, 18}, {-14, -12}, {0, -18}, {14, -12}, {22, 18}}, shade);
+	pen.cord({{12, -8}, {30, 4}, {34, 16}}, 5, shade).disc(0, -28, 15, 15, shade).disc(0, -44, 6, 5, shade);
+}
+
+// A leaf of the capital's gate, as wide as a third of its height.
+void gateLeaf(Pen& pen)
+{
+	pen.box(-24, -48, 48, 96, rgb(0x9a4630), 0);
+	for(const double x : {-12.0, 0.0, 12.0})
+		pen.mark({at(x, -46), at(x, 46)}, 0.8, rgb(0x5c2620));
+	for(const double y : {-38.0, 0.0, 34.0})
+	{
+		pen.box(-24, y - 3, 48, 7, rgb(0x7a3428), 0);
+		for(const double x : {-18.0, -6.0, 6.0, 18.0})
+			pen.disc(x, y + 0.5, 2, 2, palette::gold);
+	}
+}
+
+// Twelve bowls of rice on the edge of a veranda.
+void twelveBowls(Pen& pen)
+{
+	pen.shape({{-49, -2}, {49, -2}, {49, 7}, {-49, 7}}, wood).mark({{-49, 2}, {49, 2}}, 0.6, darkWood);
+	for(int i = 0; i < 12; ++i)
+	{
+		const double x = -43.5 + i * 7.9;
+		pen.disc(x, -5, 3, 2.4, palette::snow).bowl(x, -5, 3.4, 4.4, rgb(0x8a3a34));
+		pen.mark({at(x - 0.6, -9), at(x + 0.8, -11.5), at(x - 0.4, -14)}, 0.7, palette::snow.faded(0.7));
+	}
+}
+
+// A thousand years of naps, on a flat stone.
+void pileOfNotebooks(Pen& pen)
+{
+	pen.blob({{-24, 48}, {-20, 40}, {0, 38}, {20, 40}, {24, 48}}, stone);
+	for(int i = 0; i < 22; ++i)
+	{
+		const double x = -14 + 3 * ui::noise(i * 3.7, 1.3);
+		pen.box(x, 36 - i * 3.8, 26, 4, i % 3 == 0 ? palette::indigo : palette::paper.darker(0.08 * (i % 3)), 0.6);
+	}
+}
+
 constexpr Drawing drawings[] = {
+	{"chomen_yama", pileOfNotebooks},
+	{"kage_hiza", lonelyShade},
+	{"kage_dainoji", sleepingShade},
+	{"kage_miru", watchingShade},
+	{"kage_ojigi", sorryShade},
+	{"kage_suwaru", sittingShade},
+	{"monpi", gateLeaf},
+	{"juni_wan", twelveBowls},
 	{"daiguruma", drawWheel},
 	{"tobira", drawDoor},
 	{"manju", drawBun},
