@@ -126,10 +126,10 @@ Pen& Pen::shine(double x, double y, double radiusX, double radiusY)
 
 const Drawing* drawing(std::string_view name)
 {
-	for(const auto family :
-		{materialDrawings(), findDrawings(), toolDrawings(), toyDrawings(), foodDrawings(), placeDrawings(),
-			storyDrawings(), seatDrawings(), memoryDrawings(), skyDrawings(), errandDrawings(), noonDrawings(),
-			raceDrawings(), choreDrawings(), lessonDrawings(), outingDrawings(), warDrawings(), dawnDrawings()})
+	for(const auto family : {materialDrawings(), findDrawings(), toolDrawings(), toyDrawings(), foodDrawings(),
+			placeDrawings(), storyDrawings(), seatDrawings(), memoryDrawings(), skyDrawings(), errandDrawings(),
+			noonDrawings(), raceDrawings(), choreDrawings(), lessonDrawings(), outingDrawings(), warDrawings(),
+			dawnDrawings(), taleDrawings()})
 	{
 		const auto found = std::ranges::find(family, name, &Drawing::name);
 		if(found != family.end())

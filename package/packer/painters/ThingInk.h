@@ -112,6 +112,7 @@ std::span<const Drawing> choreDrawings();
 std::span<const Drawing> outingDrawings();
 std::span<const Drawing> dawnDrawings();
 std::span<const Drawing> warDrawings();
+std::span<const Drawing> taleDrawings();
 
 // The drawing of a name, or nothing.
 const Drawing* drawing(std::string_view name);

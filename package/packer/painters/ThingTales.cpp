@@ -1,0 +1,193 @@
+#include "ThingInk.h"
+
+#include <cmath>
+
+// What tales turn on: what is cut, hatched, put on or found there.
+namespace things {
+namespace {
+
+constexpr Paint rootShade = rgb(0xd9dccb);
+
+// Lies on its side, the leaves to the right.
+void radish(Pen& pen)
+{
+	for(const double y : {-16.0, -4.0, 9.0})
+		pen.cord({at(22, -2), at(34, y * 0.7 - 2), at(46, y - 3)}, 4, leaf);
+	pen.blob({{-47, 3}, {-30, -5}, {0, -11}, {22, -11}, {28, -2}, {22, 8}, {0, 9}, {-30, 6}}, palette::snow);
+	for(const double x : {-22.0, -4.0, 12.0})
+		pen.mark({at(x, -4), at(x + 5, -3)}, 1.6, rootShade);
+}
+
+// A board that was to carry a radish, and did.
+template <bool Cut>
+void choppingBoard(Pen& pen)
+{
+	pen.line(2.2);
+	if(Cut)
+	{
+		pen.shape({{-49, 4}, {-13, 1}, {-7, 11}, {-48, 15}}, wood.lighter(0.2));
+		pen.shape({{10, 1}, {49, 4}, {48, 15}, {15, 11}}, wood.lighter(0.2));
+	}
+	else
+		pen.box(-49, 3, 98, 10, wood.lighter(0.2), 1);
+	pen.placed(0, -5, 0, 0.78, radish);
+}
+
+// Between paving stones, and on the first day.
+void sprouts(Pen& pen)
+{
+	pen.dot(0, 34, 44, 7, shadow.faded(0.35));
+	for(const auto& [x, height, lean] : Poses{{-32, 34, -5}, {-17, 52, 4}, {-1, 42, -3}, {15, 56, 5}, {31, 38, 6}})
+	{
+		const double top = 34 - height;
+		pen.line(2.6).cord({at(x, 34), at(x + lean * 0.2, top + height / 2), at(x + lean, top)}, 4.4, palette::snow);
+		pen.blob({at(x + lean, top + 2), at(x + lean - 12, top - 3), at(x + lean - 9, top - 12), at(x + lean, top - 3),
+					 at(x + lean + 9, top - 12), at(x + lean + 12, top - 3)},
+			rgb(0xa9c95a));
+	}
+}
+
+// Caught in somebody's hair.
+void turnipLeaf(Pen& pen)
+{
+	pen.cord({{-46, 20}, {-26, 12}}, 4, leaf.lighter(0.3));
+	pen.blob(
+		{{-30, 14}, {-20, -8}, {-4, -10}, {6, -22}, {24, -20}, {45, -16}, {36, 2}, {18, 6}, {10, 18}, {-10, 18}}, leaf);
+	pen.mark({{-28, 13}, {0, 2}, {34, -11}}, 2.6, leaf.lighter(0.4));
+}
+
+void pounded(Pen& pen)
+{
+	pen.disc(0, 14, 44, 30, palette::snow).shine(-14, 0, 12, 6);
+	pen.mark({{-30, 30}, {0, 37}, {30, 30}}, 3, palette::paperShade);
+}
+
+void nest(Pen& pen)
+{
+	pen.blob({{-44, 12}, {-34, 36}, {0, 44}, {34, 36}, {44, 12}, {0, 20}}, straw.darker(0.12));
+	for(const auto& [x, y, turn] : Poses{{-26, 24, 24}, {-8, 31, 6}, {10, 29, -10}, {27, 23, -28}, {-4, 38, -4}})
+		pen.placed(x, y, turn, 1, [](Pen& inner) { inner.mark({{-12, 0}, {0, 2}, {12, 0}}, 2.4, darkWood); });
+}
+
+void nestWithEgg(Pen& pen)
+{
+	pen.blob({{0, -38}, {-19, -18}, {-24, 6}, {-14, 24}, {14, 24}, {24, 6}, {19, -18}}, porcelain);
+	pen.dot(-6, -8, 2.4, 2, clay.lighter(0.3))
+		.dot(8, -16, 2, 1.7, clay.lighter(0.3))
+		.dot(7, 3, 2.6, 2, clay.lighter(0.3));
+	nest(pen);
+}
+
+// Somebody who has just said "ぴい".
+void nestWithChick(Pen& pen)
+{
+	constexpr Paint down = rgb(0xf6d764);
+	pen.disc(0, 12, 30, 22, down).disc(0, -18, 24, 23, down);
+	pen.dot(-9, -18, 3, 3.6, palette::ink).dot(9, -18, 3, 3.6, palette::ink);
+	pen.line(2).shape({{-5, -12}, {5, -12}, {0, -4}}, palette::dusk);
+	pen.line(3)
+		.shape({{-15, -36}, {-8, -50}, {10, -51}, {17, -35}, {8, -40}, {0, -34}, {-7, -40}}, porcelain)
+		.line(4.5);
+	nest(pen);
+}
+
+// A mirror in which a town of glass stands, a thousand years from here. Somebody with a parasol is on a roof.
+void mirrorOfTomorrow(Pen& pen)
+{
+	pen.line(2.4).box(-5, 33, 10, 16, palette::vermilion, 3);
+	pen.disc(0, -6, 42, 42, palette::gold).disc(0, -6, 36, 36, rgb(0xf0a070));
+	CanvasState state(pen.canvas());
+	cairo_t* cairo = pen.cairo();
+	cairo_arc(cairo, 0, -6, 35, 0, 2 * ui::pi);
+	cairo_clip(cairo);
+	pen.dot(0, -40, 46, 22, rgb(0x8a6aa8, 0.7)).dot(6, 6, 13, 13, rgb(0xffe2a0));
+	pen.line(0.9);
+	for(const auto& [x, top, width] : Poses{{-33, -8, 13}, {-19, -20, 12}, {-6, 2, 12}, {7, -4, 14}, {22, -26, 13}})
+	{
+		pen.box(x, top, width, 60, rgb(0x6f93b8), 0.5);
+		for(double y = top + 4; y < 30; y += 6)
+			pen.mark({at(x + 2.5, y), at(x + width - 2.5, y)}, 2, rgb(0xfff0b8, 0.9));
+	}
+	pen.shape({{-15, -20}, {-14, -29}, {-12, -29}, {-11, -20}}, palette::ink).dot(-13, -31, 2.2, 2.2, palette::ink);
+	pen.shape({{-22, -33}, {-13, -40}, {-4, -33}}, palette::ink);
+}
+
+// A plan of battle: everybody shall go next door.
+void planWithArrows(Pen& pen)
+{
+	pen.line(2.6).shape({{-47, -28}, {46, -31}, {47, 28}, {-45, 31}}, palette::paper);
+	pen.mark({{-40, 20}, {-16, 6}, {10, 18}, {40, 8}}, 2, leaf);
+	for(const auto& [x, y, turn] : Poses{{-26, -12, 8}, {2, -14, -6}, {-16, 10, -12}, {14, 6, 10}})
+		pen.placed(x, y, turn, 1, [](Pen& inner) {
+			inner.mark({{-12, 0}, {12, 0}}, 4, palette::vermilion);
+			inner.mark({{4, -8}, {14, 0}, {4, 8}}, 4, palette::vermilion);
+		});
+	pen.line(1.5).shape({{34, -20}, {34, 2}, {44, -12}}, palette::indigo);
+}
+
+// The same after 一色 has had it: chopsticks on their way to a pot.
+void planWithChopsticks(Pen& pen)
+{
+	pen.line(2.6).shape({{-47, -28}, {46, -31}, {47, 28}, {-45, 31}}, palette::paper);
+	pen.mark({{-40, 20}, {-16, 6}, {10, 18}, {40, 8}}, 2, leaf);
+	for(const auto& [x, y, turn] : Poses{{-30, -14, 24}, {-30, 13, -24}, {31, -14, 156}, {31, 13, 204}})
+		pen.placed(x, y, turn, 1, [](Pen& inner) {
+			inner.mark({{-13, -4}, {13, -1}}, 3, palette::vermilion).mark({{-13, 4}, {13, 1}}, 3, palette::vermilion);
+		});
+	pen.line(2).bowl(0, -2, 13, 13, iron).disc(0, -2, 13, 4, straw);
+}
+
+// 左京's clothes for the first morning, folded, with the tacking still in them.
+void morningClothes(Pen& pen)
+{
+	pen.line(2.8);
+	pen.shape({{-45, 26}, {-45, 12}, {45, 12}, {45, 26}}, palette::paperShade);
+	pen.shape({{-45, 14}, {-38, -16}, {38, -16}, {45, 14}}, palette::snow);
+	pen.shape({{-12, -16}, {0, 6}, {12, -16}, {6, -16}, {0, -6}, {-6, -16}}, rgb(0xe6ebf2));
+	for(const double x : {-32.0, 32.0})
+		for(int i = 0; i < 4; ++i)
+			pen.mark({at(x, -10 + i * 6), at(x + x * 0.02, -7 + i * 6)}, 1.8, palette::vermilion);
+	for(int i = 0; i < 8; ++i)
+		pen.mark({at(-38 + i * 10, 20), at(-33 + i * 10, 20)}, 1.8, palette::vermilion);
+}
+
+// Hair that has grown for a thousand years: a strip from y = -3 to 3 that goes on at both ends.
+void longHair(Pen& pen)
+{
+	constexpr Paint hair = rgb(0xf0a9b4);
+	const auto strand = [&pen](double y, double width, Paint paint) {
+		std::vector<Vec2> points;
+		for(int i = 0; i <= 20; ++i)
+			points.push_back(at(-56 + i * 5.6, y + 0.8 * std::sin(i * 0.7)));
+		pen.mark(points, width, paint);
+	};
+	strand(0, 4.4, palette::ink.faded(0.8));
+	strand(0, 3.7, hair);
+	for(const double y : {-1.1, 0.1, 1.1})
+		strand(y, 0.25, hair.darker(0.2));
+	strand(-0.6, 0.4, hair.lighter(0.4));
+}
+
+constexpr Drawing drawings[] = {
+	{"manaita", choppingBoard<false>},
+	{"manaita_nimai", choppingBoard<true>},
+	{"moyashi", sprouts},
+	{"kabu_ha", turnipLeaf},
+	{"mochi", pounded},
+	{"su_tamago", nestWithEgg},
+	{"su_hiyoko", nestWithChick},
+	{"kagami_machi", mirrorOfTomorrow},
+	{"ezu_ya", planWithArrows},
+	{"ezu_hashi", planWithChopsticks},
+	{"asa_kimono", morningClothes},
+	{"nagai_kami", longHair},
+};
+
+}
+
+std::span<const Drawing> taleDrawings()
+{
+	return drawings;
+}
+
+}
