@@ -168,6 +168,18 @@ void longHair(Pen& pen)
 	strand(-0.6, 0.4, hair.lighter(0.4));
 }
 
+// Laughter, burnt rice and a hundred evenings, as one thread: a strip from y = -8 to 8.
+void threadOfLight(Pen& pen)
+{
+	std::vector<Vec2> points;
+	for(int i = 0; i <= 40; ++i)
+	{
+		points.push_back(at(-50 + i * 2.5, 2.6 * std::sin(i * 0.42) + 1.3 * std::sin(i * 0.19)));
+		pen.canvas().glow(points.back().x, points.back().y, 5, rgb(0xffd27a, 0.34));
+	}
+	pen.mark(points, 1, rgb(0xffe6a8)).mark(points, 0.45, palette::snow);
+}
+
 constexpr Drawing drawings[] = {
 	{"manaita", choppingBoard<false>},
 	{"manaita_nimai", choppingBoard<true>},
@@ -181,6 +193,7 @@ constexpr Drawing drawings[] = {
 	{"ezu_hashi", planWithChopsticks},
 	{"asa_kimono", morningClothes},
 	{"nagai_kami", longHair},
+	{"hikari_ito", threadOfLight},
 };
 
 }
