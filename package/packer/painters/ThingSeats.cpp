@@ -55,6 +55,26 @@ void loneChair(Pen& pen)
 		.mark({{-14, 2}, {-6, 3.4}}, 0.4, rgb(0xb09878));
 }
 
+// The emperor's: a hut of curtains with a bird on its roof, far too wide for one.
+void throne(Pen& pen)
+{
+	pen.line(1.6);
+	pen.box(-46, 36, 92, 10, rgb(0x8a2a34), 1).mark({{-44, 41}, {44, 41}}, 1.4, palette::gold);
+	pen.box(-38, 26, 76, 10, rgb(0x4a4460), 1).box(-30, -22, 60, 48, rgb(0x3a2440), 0);
+	pen.placed(0, 18, 0, 1, [](Pen& inner) { seat(inner, 20, rgb(0xf4e4c8)); });
+	for(const double side : {-1.0, 1.0})
+	{
+		pen.blob({at(side * 6, -22), at(side * 30, -22), at(side * 31, 25), at(side * 24, 25), at(side * 20, 4)},
+			rgb(0x8a5aa8));
+		pen.mark({at(side * 19, 2), at(side * 29, 0)}, 2, palette::gold).box(side * 32 - 2.5, -22, 5, 48, lacquer, 1);
+	}
+	pen.shape({{-24, -36}, {24, -36}, {45, -19}, {-45, -19}}, rgb(0x4a4460))
+		.mark({{-42, -21}, {42, -21}}, 1.6, palette::gold);
+	pen.shape({{-2, -41}, {-15, -47}, {-4, -36}}, palette::gold)
+		.shape({{2, -41}, {15, -47}, {4, -36}}, palette::gold)
+		.blob({{-4, -36}, {-3, -43}, {0, -47}, {3, -43}, {4, -36}}, palette::gold);
+}
+
 void stool(Pen& pen)
 {
 	pen.cord({{-18, 18}, {16, -10}}, 5, wood).cord({{18, 18}, {-16, -10}}, 5, wood);
@@ -133,8 +153,31 @@ void parcel(Pen& pen)
 	pen.cord({{-14, -34}, {0, -28}, {14, -36}}, 4, wood);
 }
 
+// Leaves sewn together, and the larger half of a rice ball.
+void leafMat(Pen& pen)
+{
+	pen.line(1.6);
+	for(int row = 0; row < 3; ++row)
+	{
+		for(int i = 0; i < 6; ++i)
+		{
+			pen.placed(-35 + i * 14 + (row - 1) * 3, 10 + row * 11, row % 2 * 16 - 8, 1, [&](Pen& inner) {
+				inner.blob({{0, -11}, {8, -2}, {0, 11}, {-8, -2}}, leaf.lighter(0.1 * ((i + row) % 3)));
+				inner.mark({{0, -8}, {0, 8}}, 1, leaf.darker(0.3));
+			});
+		}
+	}
+	for(const double y : {15.0, 26.0})
+		pen.mark({at(-42, y), at(0, y + 2), at(42, y)}, 1.2, palette::paper);
+	drawThing(pen.canvas(), "hanbun", 0, -6, 56, 0.6);
+	for(const auto& [x, y] : Places{{-32, 12}, {-24, 32}, {28, 8}, {36, 28}, {20, 36}})
+		pen.dot(x, y, 3, 2, palette::blossom);
+}
+
 constexpr Drawing all[] = {
 	{"isu", loneChair},
+	{"takamikura", throne},
+	{"happa_shiki", leafMat},
 	{"isu_yama", heap},
 	{"isu_kasane", pile},
 	{"makura", pillow},

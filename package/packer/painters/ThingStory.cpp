@@ -177,6 +177,18 @@ void shadowsHandInHand(Pen& pen)
 	pen.dot(18, 4, 7, 6, dusk).mark({{14, 7}, {11, 22}}, 4, dusk).mark({{22, 7}, {25, 22}}, 4, dusk);
 }
 
+// Bowls in a row for so many.
+template <int Bowls>
+void bowls(Pen& pen)
+{
+	pen.line(1.1);
+	for(int i = 0; i < Bowls; ++i)
+	{
+		pen.bowl(-42 + i * 7, -6 + i % 2 * 4, 3, 3.4, rgb(0x8a3a34))
+			.disc(-42 + i * 7, -6 + i % 2 * 4, 3, 1, rgb(0xd8a860));
+	}
+}
+
 // A door on legs, and bowls for thirteen.
 template <int Bowls>
 void doorTable(Pen& pen)
@@ -193,11 +205,39 @@ void doorTable(Pen& pen)
 		pen.mark({at(-38 + i * 7.1, -7), at(-41 + i * 7.7, 1)}, 0.7, wood);
 	}
 	pen.mark({{-39.5, -3}, {27, -3}}, 0.7, wood);
-	for(int i = 0; i < Bowls; ++i)
-	{
-		pen.bowl(-42 + i * 7, -6 + i % 2 * 4, 3, 3.4, rgb(0x8a3a34))
-			.disc(-42 + i * 7, -6 + i % 2 * 4, 3, 1, rgb(0xd8a860));
-	}
+	bowls<Bowls>(pen);
+}
+
+void brush(Pen& pen)
+{
+	pen.placed(0, 0, 58, 1, [](Pen& inner) {
+		inner.cord({{0, -44}, {0, 16}}, 6, wood).mark({{0, -40}, {0, -30}}, 4, palette::vermilion);
+		inner.blob({{-5, 15}, {5, 15}, {7, 26}, {0, 45}, {-7, 26}}, palette::paper)
+			.blob({{-6, 28}, {6, 28}, {0, 45}}, palette::ink);
+	});
+}
+
+// Half of a shell with a picture in it: the sun is over the sea, or halfway below it.
+void paintedShell(Pen& pen, Paint sky, Paint sea, double sun)
+{
+	pen.blob({{0, 36}, {-34, 28}, {-46, 4}, {-16, -34}, {0, -40}, {16, -34}, {46, 4}, {34, 28}}, palette::paper);
+	pen.mark({{-40, 10}, {-30, 24}, {0, 31}, {30, 24}, {40, 10}}, 1.4, rgb(0xb8a890));
+	pen.disc(0, 0, 31, 24, palette::gold);
+	const CanvasState state(pen.canvas());
+	pen.canvas().ellipse(0, 0, 27, 20);
+	cairo_clip(pen.cairo());
+	pen.dot(0, 0, 26, 21, sky).dot(0, sun, 10, 10, palette::vermilion);
+	pen.mark({{-30, 14}, {30, 14}}, 16, sea).mark({{-14, 10}, {6, 10}}, 1.6, palette::paper);
+}
+
+void morningShell(Pen& pen)
+{
+	paintedShell(pen, rgb(0xcfe8f4), rgb(0x6aa8c8), -6);
+}
+
+void eveningShell(Pen& pen)
+{
+	paintedShell(pen, rgb(0xf0a860), rgb(0x6a4a78), 6);
 }
 
 void skewer(Pen& pen)
@@ -441,6 +481,10 @@ constexpr Drawing all[] = {
 	{"aruku_daikon", walkingRadish},
 	{"sasabune", leafBoat},
 	{"zabuton_jusan", thirteenthCushion},
+	{"wan_juni", bowls<12>},
+	{"fude", brush},
+	{"kai_asa", morningShell},
+	{"kai_yuu", eveningShell},
 	{"unknown", unknown},
 	{"sweet1", sweetFlower},
 	{"sweet2", sweetLeaf},
