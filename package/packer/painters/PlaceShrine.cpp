@@ -134,8 +134,8 @@ void pagoda(Site& site)
 	}
 }
 
-// The two-storeyed gate of the capital.
-void gate(Site& site)
+// A two-storeyed gate of the capital, with its name.
+void namedGate(Site& site, std::string_view name)
 {
 	things::Pen& pen = site.pen;
 	pen.box(-74, -5, 148, 6, rgb(0xa8a29c), 0);
@@ -162,9 +162,24 @@ void gate(Site& site)
 	pen.box(-62, -61, 124, 2.4, red, 0);
 	site.roof(0, -72, 156, 22, tiles);
 	pen.box(-10, -70, 20, 12, palette::indigo.darker(0.4), 0.8);
-	site.canvas.text("暦寮", 0, -64, 7.6, ui::goldLight, Canvas::Face::Brush);
+	site.canvas.text(name, 0, -64, name.size() > 6 ? 6 : 7.6, ui::goldLight, Canvas::Face::Brush);
 	site.shine(-36, -28, 24);
 	site.shine(36, -28, 24);
+}
+
+void gate(Site& site)
+{
+	namedGate(site, "暦寮");
+}
+
+void southGate(Site& site)
+{
+	namedGate(site, "羅城門");
+}
+
+void palaceGate(Site& site)
+{
+	namedGate(site, "朱雀門");
 }
 
 void wallRun(Site& site)
@@ -378,6 +393,8 @@ constexpr Piece pieces[] = {
 	{"lantern", nullptr, lantern},
 	{"pagoda", nullptr, pagoda},
 	{"gate", nullptr, gate},
+	{"rajomon", nullptr, southGate},
+	{"suzakumon", nullptr, palaceGate},
 	{"wall", nullptr, wallRun},
 	{"fence", nullptr, fence<false>},
 	{"white-fence", nullptr, fence<true>},
