@@ -197,7 +197,7 @@ constexpr Drawing drawings[] = {
 	{"kage_ojigi", sorryShade},
 	{"kage_suwaru", sittingShade},
 	{"monpi", gateLeaf},
-	{"juni_wan", twelveBowls},
+	{"gohan_juni", twelveBowls},
 	{"daiguruma", drawWheel},
 	{"tobira", drawDoor},
 	{"manju", drawBun},
