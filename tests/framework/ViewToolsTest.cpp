@@ -61,6 +61,15 @@ TEST(Layout, WindowsOfEveryShape)
 }
 
 // A finger on a view's place is found there, with the scene raised over the banner strip or not.
+TEST(Layout, APictureThatIsTooHighShrinksIntoItsRoom)
+{
+	useWindow({320, 480});
+	const auto picture = create<View>();
+	ViewHelper::setContentSize(picture.get(), 294, 522);
+	ViewHelper::fitIntoHeight(picture.get(), 480);
+	EXPECT_NEAR(ViewHelper::getDownScale(picture.get()).height, 480, 0.01);
+}
+
 TEST(Layout, TouchesMeetPlaces)
 {
 	useWindow({540, 960});

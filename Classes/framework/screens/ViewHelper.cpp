@@ -34,8 +34,12 @@ std::string_view readableStyle(std::string_view font, float factor)
 
 void shrink(Node* node, float shown, float room)
 {
-	if(auto* text = dynamic_cast<Label*>(node); text && shown > room)
+	if(shown <= room)
+		return;
+	if(auto* text = dynamic_cast<Label*>(node))
 		text->shrink(room / shown);
+	else
+		node->setFit(node->fit() * (room / shown));
 }
 }
 

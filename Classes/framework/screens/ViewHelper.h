@@ -19,7 +19,7 @@ public:
 	// Shown that large, by its fit.
 	static void setScale(Node* node, float width, float height);
 	static void setContentSizeAndScale(Node* node, float width, float height);
-	// Shrinks a text that is wider or higher than its room. The label's next text is as large as before.
+	// Shrinks what is wider or higher than its room. A label's next text is as large as before.
 	static void fitIntoWidth(Node* node, float width);
 	static void fitIntoHeight(Node* node, float height);
 	static Vec2 getScalePos(float x, float y);
