@@ -187,11 +187,11 @@ void Qb_ReelAttrView::showEffect(const KT_ATTR_KEY_VAL& attr)
 	ViewHelper::fitIntoWidth(text_, room);
 }
 
-void Qb_ReelAttrView::pop(Node* node, Vec2 scale)
+void Qb_ReelAttrView::pop(Node* node)
 {
 	node->setOpacity(0);
-	node->setScale(scale.x * 1.3f, scale.y * 1.3f);
-	runAfter(node, 0.4f, GameViewUtil::createFadeAndScaleAnim(0.2f, true, scale));
+	node->setScale(1.3f);
+	runAfter(node, 0.4f, GameViewUtil::createFadeAndScaleAnim(0.2f, true, {1, 1}));
 }
 
 void Qb_ReelAttrView::setDebuff_EnemyHeal()
@@ -200,7 +200,7 @@ void Qb_ReelAttrView::setDebuff_EnemyHeal()
 	icon_->getMainImage()->setColour({255, 200, 200});
 	if(text_)
 		text_->setVisible(false);
-	pop(icon_, Vec2{1, 1});
+	pop(icon_);
 	CommonEffectCreator::createCE_Touch(this, {11, 11}, {50, 50}, black, 0, 0);
 }
 
@@ -210,7 +210,7 @@ void Qb_ReelAttrView::setDebuff_LevelDown()
 		return;
 	showEffect({attr_.attrId, 1, 0});
 	text_->setColour({255, 128, 128});
-	pop(text_, Vec2{1, 1});
+	pop(text_);
 	CommonEffectCreator::createCE_Touch(this, {13.2f, 3.3f}, {50, 50}, black, 0, 0);
 }
 

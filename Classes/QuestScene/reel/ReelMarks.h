@@ -81,7 +81,7 @@ public:
 	void resetDebuff();
 
 private:
-	void pop(Node* node, Vec2 scale);
+	void pop(Node* node);
 	void showEffect(const KT_ATTR_KEY_VAL& attr);
 
 	KT_ATTR_KEY_VAL attr_;

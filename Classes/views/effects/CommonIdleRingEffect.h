@@ -15,6 +15,4 @@ public:
 	void startIdleAnim();
 	void stopAnim();
 	void changeEftColor(Colour colour);
-
-private:
 };

@@ -39,7 +39,6 @@ private:
 	int uncounted_ = 0;
 	// The number of digits for which the money was laid out; 0 lays it out anew.
 	int digits_ = 0;
-	// Of the amount, when it has all the room it needs.
 	Vec2 basePos_;
 	Vec2 movePos_;
 	Vec2 shakeRest_;
