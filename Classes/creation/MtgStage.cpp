@@ -75,7 +75,6 @@ bool MtgStage::carryOut(const ScriptCommand& command)
 bool MtgStage::init(const Options& options)
 {
 	talk_ = &options.talk;
-	roomY_ = CreationCalc::getCreationRoomPos().y;
 	addCeiling();
 	objects_ = add(ViewHelper::createBaseLayer(), ObjectLayer);
 	addBand();
@@ -88,13 +87,13 @@ bool MtgStage::init(const Options& options)
 void MtgStage::addCeiling()
 {
 	const float top = ScreenPlaces::getScreenTop();
-	const float ceiling = roomY_ + wallHeight;
+	const float ceiling = convertRoomPos({0, wallHeight}).y;
 	put({darkness(top, ceiling, CeilingLayer), brushEdge(ceiling, CeilingLayer)});
 }
 
 void MtgStage::addBand()
 {
-	const float top = roomY_ - floorHeight;
+	const float top = convertRoomPos({0, -floorHeight}).y;
 	View* band = add(ViewHelper::createBaseLayer(), BandLayer);
 	band->put({darkness(top, 0), brushEdge(top)});
 	band->setOpacity(0);
@@ -462,7 +461,7 @@ void MtgStage::parseColorlayer(ScriptArguments& arguments)
 	if(colour == ::Colour{1, 1, 1} && opacity == 1)
 		reveal({.picture = "zul_data/Images/event/items/evt_item_bad_filter.png",
 			.size = {320, 320},
-			.origin = {0, roomY_ + 162},
+			.origin = convertRoomPos({0, 162}),
 			.tag = TintLayer,
 			.z = TintLayer});
 	else

@@ -88,8 +88,6 @@ private:
 	void parseChangeColorlayer(ScriptArguments& arguments);
 
 	const MTG_FILE* talk_ = nullptr;
-	// The foot of the wall.
-	float roomY_ = 0;
 	View* objects_ = nullptr;
 	View* marks_ = nullptr;
 	Node* cover_ = nullptr;
