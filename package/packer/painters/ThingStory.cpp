@@ -281,18 +281,6 @@ void walnuts(Pen& pen)
 	}
 }
 
-// A broom, as somebody holds it who has never held one.
-void upturnedBroom(Pen& pen)
-{
-	pen.line(1.1).cord({{0, -20}, {0, 56}}, 2.6, wood);
-	pen.blob({{-2, -18}, {-8, -30}, {-13, -49}, {0, -47}, {13, -49}, {8, -30}, {2, -18}}, straw);
-	for(const double x : {-8.0, -4.0, 0.0, 4.0, 8.0})
-	{
-		pen.mark({at(x * 0.3, -22), at(x, -46)}, 0.5, darkWood);
-	}
-	pen.box(-3.6, -24, 7.2, 4, palette::vermilion, 1);
-}
-
 // What stays in the hair of somebody who has run through the whole capital.
 void caughtLeaves(Pen& pen)
 {
@@ -474,7 +462,6 @@ constexpr Drawing all[] = {
 	{"kurumi", walnut},
 	{"kurumi_retsu", walnuts},
 	{"konoha", caughtLeaves},
-	{"sakasa_houki", upturnedBroom},
 	{"hashira", heights<false>},
 	{"hashira_nobita", heights<true>},
 	{"senbei", cracker},
