@@ -177,7 +177,7 @@ void shadowsHandInHand(Pen& pen)
 	pen.dot(18, 4, 7, 6, dusk).mark({{14, 7}, {11, 22}}, 4, dusk).mark({{22, 7}, {25, 22}}, 4, dusk);
 }
 
-// Bowls in a row for so many.
+// So many bowls in a row.
 template <int Bowls>
 void bowls(Pen& pen)
 {
@@ -189,7 +189,7 @@ void bowls(Pen& pen)
 	}
 }
 
-// A door on legs, and bowls for thirteen.
+// A door on legs, with so many bowls.
 template <int Bowls>
 void doorTable(Pen& pen)
 {
@@ -462,8 +462,8 @@ constexpr Drawing all[] = {
 	{"kurumi", walnut},
 	{"kurumi_retsu", walnuts},
 	{"konoha", caughtLeaves},
-	{"hashira", heights<false>},
-	{"hashira_nobita", heights<true>},
+	{"takekurabe", heights<false>},
+	{"takekurabe_nobita", heights<true>},
 	{"senbei", cracker},
 	{"aruku_daikon", walkingRadish},
 	{"sasabune", leafBoat},

@@ -160,7 +160,7 @@ constexpr Drawing drawings[] = {
 	{"haguruma_ki", gear<true>},
 	{"haguruma_kake", gear<false>},
 	{"haguruma_ha", newTooth},
-	{"futobashira", pillar},
+	{"hashira", pillar},
 	{"shoyu", soySauce},
 	{"jikoku", dial},
 	{"jikoku_hari", hand},
