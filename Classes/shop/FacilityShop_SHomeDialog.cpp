@@ -1,5 +1,6 @@
 #include "FacilityShop_SHomeDialog.h"
 
+#include "ViewHelper.h"
 #include "YoikuManager.h"
 
 namespace {
@@ -57,7 +58,9 @@ void FacilityShop_SHomeDialog::addCost(const Cost& cost)
 	{
 		line({.picture = "Images/yoiku/gofu_icon_base.png"}, {12, 20},
 			"全五行の護符x" + std::to_string(cost.things.begin()->second));
-		put({.text = charmStocks(), .fontSize = 12, .origin = {115, y + 6}, .colour = pale});
+		// Three kinds stand in a line, and with hundreds of each it would run out of the window.
+		ViewHelper::fitIntoWidth(
+			put({.text = charmStocks(), .fontSize = 12, .origin = {115, y + 6}, .colour = pale}), 200);
 		return;
 	}
 	if(const auto orbs = cost.things.find({Thing::RainbowOrb}); orbs != cost.things.end())
