@@ -4,10 +4,15 @@
 #include "DemoPackage.h"
 #include "Files.h"
 #include "Log.h"
+#include "OwnFolder.h"
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <chrono>
+#include <cmath>
+#include <cstring>
+#include <numbers>
 #include <thread>
 
 namespace {
@@ -158,5 +163,43 @@ TEST(HeardSound, ALongBrokenOneIsNamedOnce)
 	EXPECT_FALSE(stillComes());
 	EXPECT_EQ(Log::problems().size(), 1u);
 	sound::shutDown();
+}
+
+// What reaches the loudspeaker is written to a file, much faster than it would be heard.
+TEST(HeardSound, MusicDoesNotClickWhereItsBlocksMeet)
+{
+	constexpr size_t second = 48000;
+	constexpr size_t frameSize = 4;
+	const OwnFolder folder;
+	const std::string recording = folder.path / "heard.raw";
+	setenv("SDL_AUDIODRIVER", "disk", 1);
+	setenv("SDL_DISKAUDIOFILE", recording.c_str(), 1);
+	setenv("SDL_DISKAUDIODELAY", "1", 1);
+	files::setPackage(demoPackage::folder());
+	ASSERT_TRUE(files::write(demoPackage::folder() + "steady.mp3",
+		demoPackage::tone(8, [](double time) { return 0.5 * std::sin(2 * std::numbers::pi * 440 * time); })));
+	sound::playMusic("steady.mp3", false);
+	const size_t start = files::size(recording) / frameSize + second / 2;
+	const size_t end = start + 2 * second;
+	for(int tries = 0; tries < 500 && files::size(recording) < frameSize * end; ++tries)
+		std::this_thread::sleep_for(std::chrono::milliseconds(10));
+	sound::shutDown();
+
+	const std::string bytes = files::read(recording);
+	ASSERT_GE(bytes.size(), frameSize * end);
+	const auto left = [&](size_t frame) {
+		int16_t sample = 0;
+		std::memcpy(&sample, bytes.data() + frameSize * frame, sizeof sample);
+		return static_cast<int>(sample);
+	};
+	int loudest = 0;
+	int sharpest = 0;
+	for(size_t i = start; i < end - 3; ++i)
+	{
+		loudest = std::max(loudest, left(i));
+		sharpest = std::max(sharpest, std::abs(left(i + 3) - 3 * left(i + 2) + 3 * left(i + 1) - left(i)));
+	}
+	EXPECT_GT(loudest, 10000);
+	EXPECT_LT(sharpest, 200) << "a smooth tone has no corners";
 }
 }

@@ -11,7 +11,8 @@
 #include <vector>
 
 namespace {
-constexpr int sampleRate = 22050;
+// The game's sounds have it, too.
+constexpr int sampleRate = 32000;
 constexpr const char* face = "/usr/share/fonts/truetype/bizud-mincho/BIZUDMincho-Regular.ttf";
 // The sheet holds coloured balls of this many pixels, side by side.
 constexpr int ballSize = 64;
