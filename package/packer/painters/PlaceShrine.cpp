@@ -386,6 +386,54 @@ void bridge(Site& site)
 	}
 }
 
+// A barrier across a road: a tall gate with its doors open, its name, and stakes to both sides.
+void barrier(Site& site)
+{
+	things::Pen& pen = site.pen;
+	const Paint beam = timber.darker(0.35);
+	for(double x = -100; x <= 100; x += 5)
+		if(std::abs(x) > 40)
+			pen.shape({at(x - 2, 1), at(x - 2, -44), at(x, -48), at(x + 2, -44), at(x + 2, 1)}, timber);
+	for(const double y : {-34.0, -14.0})
+		pen.box(-100, y, 62, 3, beam, 0).box(38, y, 62, 3, beam, 0);
+	for(const double side : {-1.0, 1.0})
+	{
+		pen.shape({at(side * 36, -78), at(side * 25, -72), at(side * 25, 5), at(side * 36, 0)}, timber.darker(0.15));
+		for(const double y : {-62.0, -36.0, -10.0})
+			pen.mark({at(side * 35, y - 2), at(side * 26, y + 1)}, 1.6, palette::ink);
+		pen.box(side * 38 - 3, -90, 6, 91, beam, 0);
+	}
+	pen.box(-50, -86, 100, 6, beam, 0);
+	site.roof(0, -90, 104, 9, tiles);
+	pen.box(-13, -95, 26, 13, rgb(0xe8d4ac), 0.6);
+	site.canvas.text("関所", 0, -88.4, 9.6, palette::ink, Canvas::Face::Brush);
+}
+
+// Below the eaves of a teahouse, with a view of what lies before it: reeds, a curtain, and a bench with a felt.
+void teaPorch(Scene& scene, const Spot&)
+{
+	Canvas& canvas = scene.canvas;
+	things::Pen pen(canvas, 0.9);
+	const auto shown = [&](Paint paint) { return lit(scene.light, paint); };
+	for(const double x : {4.0, 304.0})
+		pen.box(x, 0, 12, canvas.height(), shown(timber), 0);
+	pen.box(-4, -4, 328, 56, shown(timber.darker(0.2)), 0);
+	for(double x = -2; x < 324; x += 2.6)
+		pen.mark(
+			{at(x, 0), at(x + 1, 36 + 8 * canvas.random())}, 3, shown(rgb(0xc2a068).darker(0.35 * canvas.random())));
+	constexpr std::array<std::string_view, 3> letters{"だ", "ん", "ご"};
+	for(int i = 0; i < 3; ++i)
+	{
+		const double x = 24 + i * 31;
+		pen.shape({at(x, 51), at(x + 30, 51), at(x + 29, 92), at(x + 1, 94)}, shown(palette::indigo.lighter(0.12)));
+		canvas.text(letters[static_cast<size_t>(i)], x + 15, 72, 21, shown(palette::snow), Canvas::Face::Brush);
+	}
+	for(const double x : {52.0, 256.0})
+		pen.box(x, 392, 8, 34, shown(timber.darker(0.2)), 0);
+	pen.shape({{44, 362}, {276, 362}, {292, 380}, {28, 380}}, shown(red.lighter(0.12)))
+		.box(28, 380, 264, 15, shown(red.darker(0.2)), 0);
+}
+
 constexpr Piece pieces[] = {
 	{"torii", nullptr, torii},
 	{"steps", nullptr, stepsUp},
@@ -395,6 +443,8 @@ constexpr Piece pieces[] = {
 	{"gate", nullptr, gate},
 	{"rajomon", nullptr, southGate},
 	{"suzakumon", nullptr, palaceGate},
+	{"barrier", nullptr, barrier},
+	{"tea-porch", teaPorch, nullptr},
 	{"wall", nullptr, wallRun},
 	{"fence", nullptr, fence<false>},
 	{"white-fence", nullptr, fence<true>},

@@ -224,6 +224,61 @@ void lanternStrings(Scene& scene, const Spot& spot)
 	}
 }
 
+// The mouth of a station, from within, with the city's street before it: NAME:x,y are the street's.
+void station(Scene& scene, const Spot& spot)
+{
+	const Eye eye{spot.x, spot.foot, 1.6, 190};
+	Canvas& canvas = scene.canvas;
+	const auto plate = [&](const std::vector<Vec2>& points, Paint paint) {
+		canvas.polygon(points);
+		cairo_close_path(canvas.cairo());
+		canvas.fill(lit(scene.light, paint), true);
+		canvas.stroke(palette::ink, 0.8);
+	};
+	// A box on the floor, `half` metres to each side of its middle: the side that can be seen, its top and its front.
+	const auto block = [&](double x, double half, double high, double near, double far, Paint paint) {
+		const double side = x < 0 ? x + half : x - half;
+		plate({eye.see(side, 0, near), eye.see(side, high, near), eye.see(side, high, far), eye.see(side, 0, far)},
+			paint.darker(0.3));
+		plate({eye.see(x - half, high, near), eye.see(x + half, high, near), eye.see(x + half, high, far),
+				  eye.see(x - half, high, far)},
+			paint.lighter(0.3));
+		plate({eye.see(x - half, 0, near), eye.see(x - half, high, near), eye.see(x + half, high, near),
+				  eye.see(x + half, 0, near)},
+			paint);
+	};
+	constexpr double ceiling = 4.4;
+	constexpr double end = 3.2;
+	for(const double x : {-2.2, 2.2})
+		block(x, 0.16, ceiling, end - 0.3, end, rgb(0xc9c4cc));
+	plate({eye.see(-8, ceiling, 1), eye.see(8, ceiling, 1), eye.see(8, ceiling, end), eye.see(-8, ceiling, end)},
+		rgb(0x8d8a9c));
+	plate({eye.see(-8, ceiling, end), eye.see(8, ceiling, end), eye.see(8, ceiling - 0.12, end),
+			  eye.see(-8, ceiling - 0.12, end)},
+		rgb(0x5c5a6e));
+	for(const double x : {-1.2, 0.0, 1.2})
+	{
+		canvas.polygon({eye.see(x - 0.08, ceiling, 1), eye.see(x + 0.08, ceiling, 1), eye.see(x + 0.08, ceiling, 3),
+			eye.see(x - 0.08, ceiling, 3)});
+		canvas.fill(lit(scene.light, rgb(0xb4b0bc)).mixed(rgb(0xfff6dc), scene.light.lamps));
+	}
+	for(const double x : {-1.3, -0.43, 0.43, 1.3})
+	{
+		block(x, 0.13, 0.95, 2, 2.9, rgb(0xb8c4d0));
+		const Vec2 light = eye.see(x, 0.72, 2);
+		canvas.glow(light.x, light.y, 15, rgb(0x60ff90, 0.4 + 0.4 * scene.light.lamps));
+		canvas.ellipse(light.x, light.y, 4.4, 4.4);
+		canvas.fill(rgb(0xd0ffd8));
+	}
+	// A sign hangs from the ceiling, and a clock at six, in the evening as in the morning.
+	things::Pen pen(canvas, 0.9);
+	for(const double x : {-120.0, -56.0, 88.0})
+		pen.box(spot.x + x, 40, 2, 30, palette::ink, 0);
+	pen.box(spot.x - 136, 62, 96, 25, rgb(0x2a7a5a), 2).disc(spot.x + 89, 76, 17, 17, palette::snow);
+	canvas.text("改札口", spot.x - 88, 74.5, 18, palette::snow, Canvas::Face::Gothic);
+	pen.mark({at(spot.x + 89, 76), at(spot.x + 89, 63)}, 1.8).mark({at(spot.x + 89, 76), at(spot.x + 89, 85)}, 2.4);
+}
+
 void school(Site& site)
 {
 	things::Pen& pen = site.pen;
@@ -460,6 +515,7 @@ constexpr Piece pieces[] = {
 	{"old-street", oldStreet, nullptr},
 	{"noble-street", nobleStreet, nullptr},
 	{"city-street", cityStreet, nullptr},
+	{"station", station, nullptr},
 	{"lanterns-out", lanternsOut, nullptr},
 	{"lantern-strings", lanternStrings, nullptr},
 	{"school", nullptr, school},

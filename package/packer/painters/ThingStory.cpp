@@ -251,6 +251,38 @@ void skewer(Pen& pen)
 	});
 }
 
+// With sauce, and somebody has left the better half of the first one.
+void bittenSkewer(Pen& pen)
+{
+	pen.placed(0, 0, 38, 1.25, [](Pen& inner) {
+		constexpr Paint sauce = rgb(0xa8561e);
+		inner.cord({{0, -46}, {0, 48}}, 3.5, straw);
+		for(const double y : {16.0, -8.0})
+		{
+			inner.disc(0, y, 15, 13.5, porcelain.darker(0.04));
+			inner.line(0).blob(
+				{at(-14, y - 3), at(0, y - 13), at(14, y - 3), at(9, y + 5), at(2, y), at(-6, y + 7)}, sauce);
+			inner.line(4.5).shine(-5, y - 6, 4, 2.4);
+		}
+		inner.blob(
+			{{-15, -31}, {-11, -42}, {-4, -37}, {1, -39}, {3, -30}, {9, -29}, {12, -22}, {0, -19}, {-11, -22}}, sauce);
+		inner.shine(-8, -32, 3, 3);
+	});
+}
+
+// Who sits on the emperor's seat, below a blind: a child whose feet don't reach the floor.
+void smallEmperor(Pen& pen)
+{
+	pen.line(1.6);
+	for(const double x : {-4.5, 4.5})
+		pen.box(x - 2.4, 12, 4.8, 8, rgb(0xf0e8f0), 1).disc(x, 21, 3.2, 2, palette::snow);
+	pen.disc(0, -9, 7, 8, rgb(0xf8dcc8))
+		.blob({{-12, 15}, {-14, 6}, {-7, -4}, {0, -1}, {7, -4}, {14, 6}, {12, 15}, {0, 17}}, palette::vermilion);
+	pen.mark({{-3, -2}, {0, 4}, {3, -2}}, 1.6, palette::snow).box(-13, -20, 26, 11, rgb(0xa8b070), 0);
+	for(const double y : {-17.5, -14.5, -11.5})
+		pen.mark({at(-13, y), at(13, y)}, 0.7, rgb(0x6c7444));
+}
+
 // A sheet with the first stroke of a name.
 void firstStroke(Pen& pen)
 {
@@ -456,6 +488,8 @@ constexpr Drawing all[] = {
 	{"to_no_zen", doorTable<0>},
 	{"to_no_zen_wan", doorTable<13>},
 	{"kushidango", skewer},
+	{"kajiri_dango", bittenSkewer},
+	{"mikado", smallEmperor},
 	{"chou", butterfly},
 	{"kohaku", weddingCloth},
 	{"ikkaku", firstStroke},
