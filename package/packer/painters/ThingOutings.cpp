@@ -2,7 +2,8 @@
 
 #include <cmath>
 
-// What stands about in memories of short ways: a base in the storehouse, a field in autumn, a road out of town.
+// What stands about on short ways and in memories of them: a base in the storehouse, a field in autumn, a road out of
+// town, a market's stalls.
 namespace things {
 namespace {
 
@@ -174,6 +175,135 @@ void roadOutOfTown(Pen& pen)
 			pen.mark({at(x + side * 0.4, -13), at(x + side * 1.6, -18.5)}, 0.9, leaf);
 }
 
+// Between four stones, to be watched through the night.
+void campfire(Pen& pen)
+{
+	pen.canvas().glow(0, 0, 50, rgb(0xffa850, 0.5));
+	pen.cord({{-32, 40}, {20, 22}}, 9, darkWood).cord({{32, 40}, {-20, 22}}, 9, darkWood);
+	pen.line(2.5).blob({{-24, 32}, {-27, 8}, {-16, 12}, {-12, -18}, {-4, -8}, {2, -44}, {13, -14}, {18, -20}, {20, 6},
+						   {27, 4}, {24, 32}},
+		rgb(0xf07a34));
+	pen.line(0).blob({{-13, 32}, {-14, 14}, {-7, 4}, {1, -18}, {8, 6}, {15, 14}, {13, 32}}, rgb(0xffdc80));
+	pen.line(3);
+	for(const auto& [x, y] : Places{{-36, 36}, {36, 36}, {-14, 42}, {14, 42}})
+		pen.disc(x, y, 10, 6.5, stone);
+}
+
+// What somebody sells from, 32 high, with its name on a cloth.
+void counter(Pen& pen, std::string_view name, Paint cloth)
+{
+	pen.line(2).box(-46, 8, 92, 8, wood, 1).box(-42, 16, 84, 24, cloth, 0);
+	pen.canvas().text(name, 0, 28, 14, palette::paper, Canvas::Face::Brush);
+}
+
+void rainCounter(Pen& pen)
+{
+	counter(pen, "雨 あります", palette::indigo);
+}
+
+// The same below a mat of straw, 80 high.
+void stall(Pen& pen, std::string_view name, Paint cloth)
+{
+	pen.line(2);
+	for(const double x : {-43.0, 39.0})
+		pen.box(x, -24, 4, 64, darkWood, 0);
+	pen.shape({{-42, -40}, {42, -40}, {50, -20}, {-50, -20}}, straw);
+	for(int i = -5; i <= 5; ++i)
+		pen.mark({at(i * 7.6, -39), at(i * 9, -21)}, 1, straw.darker(0.25));
+	counter(pen, name, cloth);
+}
+
+void dumplingStall(Pen& pen)
+{
+	stall(pen, "だんご", palette::vermilion);
+	for(const double x : {-30.0, -15.0, 0.0, 15.0, 30.0})
+	{
+		pen.line(1.4).mark({at(x, 10), at(x, -11)}, 1.6, darkWood);
+		for(const double y : {5.0, -1.0, -7.0})
+			pen.disc(x, y, 4, 3.6, porcelain);
+	}
+}
+
+void combStall(Pen& pen)
+{
+	stall(pen, "くし", palette::indigo);
+	for(const auto& [x, colour] : {std::pair{-28.0, palette::vermilion}, {0.0, palette::gold}, {28.0, darkWood}})
+	{
+		for(int i = -4; i <= 4; ++i)
+			pen.mark({at(x + i * 2.2, -4), at(x + i * 2.2, 8)}, 1.1, colour);
+		pen.line(1.4).blob({at(x - 11, -1), at(x - 8, -9), at(x, -12), at(x + 8, -9), at(x + 11, -1)}, colour);
+	}
+}
+
+// A noble lady who sits on the grass. One wears plum, one wisteria.
+void lady(Pen& pen, Paint robe)
+{
+	pen.line(3).blob({{-18, -30}, {-26, 10}, {-22, 40}, {22, 40}, {26, 10}, {18, -30}, {0, -46}}, shadow);
+	pen.blob({{-46, 42}, {-34, 16}, {-14, -8}, {14, -8}, {34, 16}, {46, 42}, {0, 46}}, robe);
+	for(const auto& [out, colour] : {std::pair{4.0, palette::snow}, {10.0, palette::gold}})
+		pen.mark({at(-9 - out, -4 + out * 0.2), at(0, 12 + out), at(9 + out, -4 + out * 0.2)}, 3.4, colour);
+	pen.disc(0, -22, 14, 15, rgb(0xffe6d2));
+	pen.line(0).blob({{-16, -16}, {-15, -36}, {0, -42}, {15, -36}, {16, -16}, {9, -27}, {0, -31}, {-9, -27}}, shadow);
+	pen.dot(-5, -20, 1.6, 2.2, shadow).dot(5, -20, 1.6, 2.2, shadow).dot(0, -13, 2, 1.4, palette::vermilion);
+}
+
+void plumLady(Pen& pen)
+{
+	lady(pen, rgb(0xd8607c));
+}
+
+void wisteriaLady(Pen& pen)
+{
+	lady(pen, rgb(0x9a7cc8));
+}
+
+enum class Lid
+{
+	Off,
+	Ajar,
+	Shut,
+};
+
+// A snake charmer's basket. Its lid is off; somebody has pulled it down and looks out; or somebody naps in it.
+template <Lid Place>
+void basket(Pen& pen)
+{
+	pen.line(3).blob({{-38, -2}, {38, -2}, {33, 40}, {0, 46}, {-33, 40}}, straw);
+	for(double y = 10; y < 40; y += 7)
+		pen.mark({at(-33, y), at(0, y + 2.5), at(33, y)}, 1.4, straw.darker(0.28));
+	pen.disc(0, -2, 39, 9, shadow);
+	if(Place == Lid::Ajar)
+		pen.dot(-9, -5, 3, 3, palette::gold).dot(9, -5, 3, 3, palette::gold);
+	if(Place == Lid::Shut)
+		pen.cord({{30, -4}, {46, 4}, {44, 22}, {48, 30}}, 6, rgb(0xa6b4cc));
+	const double y = Place == Lid::Off ? -18 : Place == Lid::Ajar ? -11 : -2;
+	pen.placed(0, y, Place == Lid::Off ? 16 : 0, 1, [](Pen& inner) {
+		inner.blob({{-42, 0}, {-34, -17}, {0, -24}, {34, -17}, {42, 0}, {0, 4}}, straw);
+		inner.mark({{-34, -5}, {0, -1}, {34, -5}}, 1.4, straw.darker(0.28))
+			.mark({{-28, -12}, {0, -9}, {28, -12}}, 1.4, straw.darker(0.28));
+	});
+}
+
+// Where an ox has stood in a rice field, until the autumn.
+void standingPlace(Pen& pen)
+{
+	const Paint mud = rgb(0x8a6242);
+	for(const double side : {-1.0, 1.0})
+	{
+		pen.line(1).blob({at(side * 30, -8), at(side * 14, -6), at(side * 12, 2), at(side * 20, 10), at(side * 32, 10),
+							 at(side * 36, 0)},
+			mud);
+		for(int i = 0; i < 5; ++i)
+			pen.disc(side * (14 + i * 5.2), -12 + i * 0.9, 3.4 - i * 0.4, 2.6 - i * 0.3, mud);
+	}
+}
+
+// The evening behind a door that isn't quite shut, four fingers wide: lies over `tobira`.
+void gapOfADoor(Pen& pen)
+{
+	pen.line(1).box(18, -56, 8, 116, rgb(0xf0a070), 0).box(18, 24, 8, 36, rgb(0x8a5a68), 0);
+}
+
 constexpr Drawing all[] = {
 	{"himitsukichi", secretBase},
 	{"inaho", ripeRice},
@@ -183,6 +313,17 @@ constexpr Drawing all[] = {
 	{"kidosen", admission},
 	{"bento", wrappedLunch},
 	{"hashiru_michi", roadOutOfTown},
+	{"takibi", campfire},
+	{"ume_hime", plumLady},
+	{"fuji_hime", wisteriaLady},
+	{"mise_dango", dumplingStall},
+	{"mise_kushi", combStall},
+	{"mise_ame", rainCounter},
+	{"kago", basket<Lid::Off>},
+	{"kago_me", basket<Lid::Ajar>},
+	{"kago_hirune", basket<Lid::Shut>},
+	{"tachiato", standingPlace},
+	{"sukima", gapOfADoor},
 };
 
 }

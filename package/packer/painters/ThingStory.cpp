@@ -354,6 +354,67 @@ void weddingCloth(Pen& pen)
 	}
 }
 
+// On its way along somebody's horn.
+void snail(Pen& pen)
+{
+	pen.mark({{-50, 36}, {-10, 34}}, 5, rgb(0xf4f0e0, 0.8));
+	pen.blob({{-34, 34}, {-10, 20}, {24, 18}, {30, -6}, {42, -6}, {44, 16}, {34, 34}}, rgb(0xe6cfa0));
+	pen.mark({{33, -6}, {28, -22}}, 4, palette::inkBrown).mark({{39, -6}, {44, -22}}, 4, palette::inkBrown);
+	pen.disc(-6, 0, 28, 27, rgb(0xb87a4c))
+		.mark({{-6, 2}, {0, -4}, {-6, -12}, {-18, -4}, {-14, 12}, {4, 14}}, 4, rgb(0x6a4630));
+}
+
+// What a dog brings back: a stick from y = -10 to 10.
+void fetchedStick(Pen& pen)
+{
+	pen.line(1.6).cord({{-14, 0}, {-22, -8}}, 3, darkWood).cord({{-48, 2}, {0, -1}, {48, 2}}, 5, wood.darker(0.15));
+	pen.blob({{-22, -8}, {-32, -10}, {-26, -4}}, leaf);
+}
+
+// What comes off on the cheek of somebody who has slept on a diary.
+void mirroredWords(Pen& pen)
+{
+	const CanvasState state(pen.canvas());
+	cairo_scale(pen.cairo(), -1, 1);
+	pen.canvas().column("夕方", 20, 0, 40, palette::ink, Canvas::Face::Brush);
+	pen.canvas().column("静か", -22, 0, 40, palette::ink, Canvas::Face::Brush);
+}
+
+// The sheets of a picture that grows to the right, each 80 wide: supper, a pillar and who stands behind it, a door, a
+// corridor.
+void paintedSupper(Pen& pen)
+{
+	pen.line(2).box(-40, -44, 80, 88, palette::paper, 0).box(28, -4, 10, 26, stone, 4).box(33, -44, 7, 88, wood, 0);
+	constexpr Paint hair[] = {rgb(0x86a0c8), rgb(0x7a5238), rgb(0xe8993c), rgb(0xf0a8c0)};
+	for(int i = 0; i < 4; ++i)
+	{
+		const double x = -31 + i * 17;
+		pen.dot(x, 4, 8, 12, hair[i].darker(0.25)).dot(x, -13, 8, 8, hair[i]).dot(x, -10, 5.5, 5, rgb(0xffe6d2));
+	}
+	pen.box(-40, 10, 68, 9, wood, 0);
+	for(int i = 0; i < 4; ++i)
+		pen.bowl(-31 + i * 17, 5, 6, 5, palette::vermilion);
+}
+
+void paintedPillar(Pen& pen)
+{
+	pen.line(2).box(-40, -44, 80, 88, palette::paper, 0).box(-40, -44, 7, 88, wood, 0);
+	pen.blob({{-18, 34}, {-14, -6}, {-4, -10}, {6, -6}, {10, 34}}, stone).dot(-4, -19, 10, 11, shadow);
+	pen.dot(-3, -17, 6.5, 7, rgb(0xffe6d2));
+}
+
+void paintedDoor(Pen& pen)
+{
+	pen.line(2).box(-40, -44, 80, 88, palette::paper, 0).box(-22, -30, 44, 64, darkWood, 0);
+	pen.box(-17, -25, 34, 59, rgb(0xf0a070), 0);
+}
+
+void paintedCorridor(Pen& pen)
+{
+	pen.line(2).box(-40, -44, 80, 88, palette::paper, 0).shape({{-8, -8}, {8, -8}, {34, 43}, {-34, 43}}, wood);
+	pen.mark({{-3, -8}, {-12, 43}}, 2, darkWood).mark({{3, -8}, {12, 43}}, 2, darkWood);
+}
+
 void cracker(Pen& pen)
 {
 	pen.disc(0, 22, 42, 15, porcelain).disc(0, 19, 31, 9, porcelain.darker(0.12));
@@ -498,6 +559,13 @@ constexpr Drawing all[] = {
 	{"konoha", caughtLeaves},
 	{"takekurabe", heights<false>},
 	{"takekurabe_nobita", heights<true>},
+	{"katatsumuri", snail},
+	{"eda", fetchedStick},
+	{"utsutta_ji", mirroredWords},
+	{"e_yuuhan", paintedSupper},
+	{"e_hashira", paintedPillar},
+	{"e_toguchi", paintedDoor},
+	{"e_rouka", paintedCorridor},
 	{"senbei", cracker},
 	{"aruku_daikon", walkingRadish},
 	{"sasabune", leafBoat},
