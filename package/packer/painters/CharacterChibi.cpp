@@ -135,6 +135,46 @@ bool drawThing(cairo_t* cairo, const CharacterLook& look, Spot middle, std::stri
 	return true;
 }
 
+// Body and arms, as large as the head asks for.
+void drawBelowHead(cairo_t* cairo, const CharacterLook& look, const HeadPose& head, ChibiBody kind)
+{
+	const double size = head.scale / 0.93;
+	const ink::Moved moved(cairo, head.eyes.x - 4 * size, head.eyes.y + (head.chin - 5) * head.scale, 0, size);
+	drawChibiBody(cairo, look, kind);
+	for(const double side : {-1.0, 1.0})
+	{
+		const ink::Moved arm(cairo, side * 21, 5, side * -0.42, side, 1);
+		drawChibiArm(cairo, look, kind == ChibiBody::Bather);
+	}
+}
+
+// Somebody who has turned away: the hair falls from the crown over all of the head, and the collar can't be seen.
+void drawFromBehind(cairo_t* cairo, const CharacterLook& look, const HeadPose& head)
+{
+	drawBelowHead(cairo, look, head, ChibiBody::Standing);
+	{
+		const ink::Moved moved(cairo, head.eyes.x, head.eyes.y + head.chin * head.scale);
+		ink::fill(cairo, {{-13, -8}, {13, -8}, {13, 15}, {-13, 15}}, look.robe, look.robe.mixed(dusk, 0.16), 0, 36);
+	}
+	drawHeadBehind(cairo, look, head);
+	const HeadSpace space(cairo, head);
+	const Line round = {head.at(0, -1.12), head.at(0.54, -1.03), head.at(0.98, -0.78), head.at(1.19, -0.4),
+		head.at(1.14, 0.2), head.at(0.8, 0.72), head.at(0, 0.86), head.at(-0.8, 0.72), head.at(-1.14, 0.2),
+		head.at(-1.19, -0.4), head.at(-0.98, -0.78), head.at(-0.54, -1.03)};
+	ink::shape(cairo, round, look.hair);
+	constexpr Lock locks[] = {
+		{-0.40, -0.92, -1.16, 0.62, 0.44, -0.10},
+		{0.46, -0.92, 1.16, 0.66, 0.44, 0.10},
+		{-0.26, -0.96, -0.84, 0.88, 0.50, -0.12},
+		{0.32, -0.96, 0.88, 0.92, 0.50, 0.12},
+		{0.14, -0.98, 0.44, 1.04, 0.52, 0.10},
+		{-0.08, -0.98, -0.40, 1.06, 0.56, -0.06},
+		{0.02, -0.98, 0.06, 0.96, 0.40, 0.06},
+	};
+	for(const Lock& lock : locks)
+		drawLock(cairo, head, lock, hairTint(look), 0);
+}
+
 }
 
 void drawChibiBody(cairo_t* cairo, const CharacterLook& look, ChibiBody kind)
@@ -202,17 +242,7 @@ void drawChibiArm(cairo_t* cairo, const CharacterLook& look, bool bather)
 void drawChibi(cairo_t* cairo, const CharacterLook& look, const HeadPose& head, ChibiBody kind)
 {
 	drawHeadBehind(cairo, look, head);
-	{
-		const double size = head.scale / 0.93;
-		const ink::Moved moved(cairo, head.eyes.x - 4 * size, head.eyes.y + (head.chin - 5) * head.scale, 0, size);
-		const bool bather = kind == ChibiBody::Bather;
-		drawChibiBody(cairo, look, kind);
-		for(const double side : {-1.0, 1.0})
-		{
-			const ink::Moved arm(cairo, side * 21, 5, side * -0.42, side, 1);
-			drawChibiArm(cairo, look, bather);
-		}
-	}
+	drawBelowHead(cairo, look, head, kind);
 	drawHead(cairo, look, head);
 }
 
@@ -264,6 +294,8 @@ void chibiPartPainter(Canvas& canvas, const Arguments& arguments)
 		cairo_translate(cairo, middle.x, 7);
 		drawChibiArm(cairo, look, arguments.word(2) == "bather");
 	}
+	else if(part == "back")
+		drawFromBehind(cairo, look, chibiPose(look, middle + Spot{4, 1}));
 	else if(!drawThing(cairo, look, middle, part))
 	{
 		cairo_translate(cairo, middle.x, middle.y - 34);

@@ -180,6 +180,70 @@ void threadOfLight(Pen& pen)
 	pen.mark(points, 1, rgb(0xffe6a8)).mark(points, 0.45, palette::snow);
 }
 
+// A morning, painted by somebody who was asleep.
+void paintedMorning(Pen& pen)
+{
+	pen.box(-46, -34, 92, 68, palette::paper, 1).line(1.5).box(-39, -27, 78, 54, rgb(0xf9c7a2), 0);
+	for(const double degrees : {-68.0, -34.0, 0.0, 34.0, 68.0})
+		pen.placed(0, 6, degrees, 1, [](Pen& inner) { inner.mark({{0, -20}, {0, -29}}, 2.6, palette::gold); });
+	pen.disc(0, 6, 15, 15, palette::vermilion.lighter(0.1));
+	pen.shape({{-39, 10}, {-22, 7}, {-2, 11}, {20, 7}, {39, 11}, {39, 27}, {-39, 27}}, leaf.lighter(0.15));
+}
+
+// A basket that falls on whoever takes what lies below it, as soon as somebody pulls the string.
+void basketTrap(Pen& pen)
+{
+	pen.placed(-8, -2, -30, 1, [](Pen& inner) {
+		inner.blob({{-41, 14}, {-36, -12}, {-16, -28}, {16, -28}, {36, -12}, {41, 14}, {0, 26}}, straw);
+		for(const double x : {-26.0, -13.0, 0.0, 13.0, 26.0})
+			inner.mark({at(x * 0.5, -26), at(x, -6), at(x * 1.1, 8)}, 2, wood);
+		inner.mark({{-35, -10}, {0, -4}, {35, -10}}, 2, wood);
+		inner.disc(0, 15, 42, 13, wood).dot(0, 16, 35, 9, shadow);
+	});
+	pen.cord({{26, 44}, {22, 0}}, 4, darkWood).cord({{25, 38}, {36, 44}, {49, 42}}, 1.5, palette::paper);
+}
+
+// A game for which a whole hill is the board. Squares higher up are farther away; the goal is at its foot.
+void squaresDownTheHill(Pen& pen)
+{
+	const std::vector<Vec2> crest = {
+		{-112, 40}, {-88, 12}, {-58, -22}, {-26, -43}, {6, -49}, {40, -40}, {70, -16}, {94, 14}, {112, 40}};
+	pen.canvas().curve(crest).fillVertical(leaf.lighter(0.3), leaf.lighter(0.1));
+	pen.mark(crest, 0.9, palette::ink.faded(0.6));
+	constexpr int last = 17;
+	pen.line(1.2);
+	for(int i = 0; i <= last; ++i)
+	{
+		const double down = static_cast<double>(i) / last;
+		const double half = i == last ? 17 : 3 + 5 * down;
+		const double x = (14 + 36 * down) * std::sin(down * 3.2 * ui::pi);
+		const double y = -43 + 97 * std::pow(down, 1.3);
+		const Paint paint = i == last ? palette::vermilion : i % 3 == 1 ? rgb(0xffd873) : palette::paper;
+		pen.shape({at(x - half * 0.8, y - half * 0.4), at(x + half * 0.8, y - half * 0.4), at(x + half, y + half * 0.4),
+					  at(x - half, y + half * 0.4)},
+			paint);
+	}
+}
+
+// A hole that somebody has dug and forgotten, and the earth in front of it, which hides whoever sits in it up to the
+// chin.
+template <bool Front>
+void pitfall(Pen& pen)
+{
+	const Paint earth = wood.mixed(darkWood, 0.5);
+	pen.line(2.4);
+	if(!Front)
+	{
+		pen.disc(0, 0, 47, 14, earth).dot(0, 1, 40, 10, shadow.darker(0.3));
+		return;
+	}
+	pen.blob({{-48, 14}, {-43, 0}, {-33, -9}, {-21, -4}, {-7, -8}, {8, -3}, {20, -8}, {34, -7}, {44, 2}, {48, 14},
+				 {22, 17}, {-22, 17}},
+		earth);
+	for(const auto& [x, y] : Places{{-34, 3}, {-18, 9}, {4, 6}, {20, 10}, {36, 4}})
+		pen.dot(x, y, 3.4, 2, earth.darker(0.3));
+}
+
 constexpr Drawing drawings[] = {
 	{"manaita", choppingBoard<false>},
 	{"manaita_nimai", choppingBoard<true>},
@@ -194,6 +258,11 @@ constexpr Drawing drawings[] = {
 	{"asa_kimono", morningClothes},
 	{"nagai_kami", longHair},
 	{"hikari_ito", threadOfLight},
+	{"e_asa", paintedMorning},
+	{"wana", basketTrap},
+	{"sugoroku_oka", squaresDownTheHill},
+	{"otoshiana", pitfall<false>},
+	{"otoshiana_mae", pitfall<true>},
 };
 
 }
