@@ -245,7 +245,11 @@ void seats(Scene& scene, const Spot& spot)
 		draw(scene, "breakfast-tray", {spot.x + 27 * unit, own, 33 * unit}, 0);
 		return;
 	}
-	draw(scene, "breakfast-tray", {spot.x, own, 38 * unit}, 0);
+	// As long as nobody sits there, a circle on the floor keeps the place.
+	const bool isFree = spot.extra == 0;
+	draw(scene, "breakfast-tray", {spot.x, own - (isFree ? 34 : 0) * unit, 38 * unit}, 0);
+	if(isFree)
+		draw(scene, "fude_maru", {spot.x, own + 16 * unit, 60 * unit}, 0);
 }
 
 // soften:0,0,RADIUS: all that is drawn so far lies out of focus, behind somebody who speaks.

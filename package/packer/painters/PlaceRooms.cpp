@@ -212,6 +212,32 @@ void casement(Site& site)
 	site.pen.box(-90, -108, 180, 5, darkWood, 2);
 }
 
+// Sliding doors of frosted glass. Thirteen desks stand behind them, seven before six.
+void frostedDoors(Site& site)
+{
+	things::Pen& pen = site.pen;
+	pen.box(-66, -100, 132, 101, frame, 0);
+	site.window(-62, -94, 124, 62, rgb(0xe4ecea));
+	for(int i = 0; i < 13; ++i)
+	{
+		const bool isNear = i > 5;
+		const double x = isNear ? (i - 9) * 17.4 : (i - 2.5) * 17.4;
+		const double top = isNear ? -55 : -74;
+		const double half = isNear ? 6.4 : 5;
+		// A blurred edge, then the shadow itself.
+		for(const double edge : {0.8, 0.0})
+		{
+			site.canvas.rectangle(x - half - edge, top - edge, 2 * (half + edge), half + 2 * edge);
+			for(const double side : {-1.0, 1.0})
+				site.canvas.rectangle(
+					x + side * (half - 1.4) - 0.9 - edge, top + half + edge, 1.8 + 2 * edge, 2.3 * half);
+			site.canvas.fill(rgb(0x3c4660, (edge > 0 ? 0.3 : 0.5) * (isNear ? 1 : 0.7)));
+		}
+	}
+	pen.box(-62, -32, 124, 28, rgb(0xb98a5e), 0).box(-2, -98, 4, 98, frame, 0);
+	pen.disc(-5, -40, 1.4, 4, things::shadow).disc(5, -40, 1.4, 4, things::shadow);
+}
+
 void board(Site& site)
 {
 	site.pen.box(-90, -100, 180, 90, rgb(0x9a6f4a), 1).box(-86, -96, 172, 82, rgb(0x2f5c4c), 0);
@@ -509,6 +535,7 @@ constexpr Piece pieces[] = {
 	{"round-window", nullptr, roundWindow, true},
 	{"garden-door", nullptr, gardenDoor},
 	{"casement", nullptr, casement},
+	{"frosted-doors", nullptr, frostedDoors, true},
 	{"blackboard", nullptr, board},
 	{"shelves", nullptr, shelves},
 	{"records", nullptr, records},

@@ -1,3 +1,4 @@
+#include "CharacterChibi.h"
 #include "ThingInk.h"
 
 // What is seen on the way to the morning: wheels of a clock, a door without a wall, and small things in somebody's
@@ -104,52 +105,79 @@ void drawSmallEvening(Pen& pen)
 		{{-44, 22}, {-30, 12}, {-16, 18}, {0, 14}, {16, 20}, {34, 14}, {45, 24}, {28, 33}, {-26, 33}}, rgb(0xc87aa0));
 }
 
-constexpr Paint shade = rgb(0x171022);
+// Behind the clock shadows look like their owners, and do what those hold back.
+struct Shade
+{
+	std::string_view owner;
+	// How far the head is lowered, and how wide the arms are spread.
+	double bow = 0;
+	double arms = 0.42;
+	ChibiBody body = ChibiBody::Seated;
+	// How its eyes look; most are asleep or ashamed.
+	std::string_view eyes = {};
+};
 
-// Behind the clock shadows do what their owners hold back. One hugs its knees.
+void drawShade(Pen& pen, const Shade& shade)
+{
+	const CharacterLook& look = characterLook(shade.owner);
+	const HeadPose head = chibiPose(look, {0, shade.bow});
+	const double neck = (head.chin - 5) * head.scale;
+	// Shadows are longer than small figures.
+	const double size = 2 * head.scale;
+	const double top = head.crown * head.scale;
+	const double scale = 92 / (neck + 60 * size - top);
+	cairo_t* cairo = pen.cairo();
+	pen.canvas().glow(0, 0, 50, rgb(0x9d84d8, 0.6));
+	const ink::Moved whole(cairo, 0, -46 - top * scale, 0, scale);
+	cairo_push_group(cairo);
+	drawHeadBehind(cairo, look, head);
+	{
+		const ink::Moved body(cairo, -4 * size, neck, 0, size);
+		drawChibiBody(cairo, look, shade.body);
+		for(const double side : {-1.0, 1.0})
+		{
+			const ink::Moved arm(cairo, side * 21, 5, -side * shade.arms, side, 1);
+			drawChibiArm(cairo, look);
+		}
+	}
+	drawHead(cairo, look, head);
+	cairo_set_operator(cairo, CAIRO_OPERATOR_ATOP);
+	cairo_set_source_rgba(cairo, 0.13, 0.09, 0.22, 0.82);
+	cairo_paint(cairo);
+	cairo_set_operator(cairo, CAIRO_OPERATOR_OVER);
+	if(!shade.eyes.empty())
+		drawEyes(cairo, look, head, shade.eyes);
+	cairo_pop_group_to_source(cairo);
+	cairo_paint(cairo);
+}
+
 void lonelyShade(Pen& pen)
 {
-	pen.line(1).cord({{20, 40}, {40, 36}, {44, 16}, {34, 10}}, 4, shade);
-	pen.blob({{-20, 46}, {-18, 8}, {0, -8}, {20, 2}, {28, 46}}, shade);
-	pen.blob({{-34, 46}, {-30, 10}, {-18, 6}, {-8, 24}, {-4, 46}}, shade);
-	pen.disc(-22, -20, 7, 8, shade).disc(20, -20, 7, 8, shade).disc(-2, -20, 20, 19, shade);
-	pen.mark({{-26, 22}, {-8, 20}, {14, 14}}, 1.6, rgb(0x5a4a74));
+	drawShade(pen, {.owner = "tenta", .bow = 14, .arms = -0.5});
 }
 
-// One snores with arms and legs stretched out.
 void sleepingShade(Pen& pen)
 {
-	pen.line(1).cord({{-34, -14}, {0, 0}, {-34, 15}}, 7, shade).cord({{44, -17}, {10, 0}, {44, 17}}, 8, shade);
-	pen.blob({{-18, 0}, {-6, -9}, {18, -8}, {24, 0}, {18, 8}, {-6, 9}}, shade);
-	pen.shape({{-36, -6}, {-31, -15}, {-26, -7}}, shade).shape({{-36, 6}, {-31, 15}, {-26, 7}}, shade);
-	pen.disc(-28, 0, 12, 9, shade).mark({{-31, -3}, {-33, 0}, {-31, 3}}, 1.4, rgb(0x8a78a8));
+	pen.placed(0, 0, -90, 1,
+		[](Pen& inner) { drawShade(inner, {.owner = "shino", .arms = 1.5, .body = ChibiBody::Standing}); });
 }
 
-// One watches everybody.
 void watchingShade(Pen& pen)
 {
-	pen.line(1).blob({{-36, 48}, {-30, 12}, {0, 0}, {30, 12}, {36, 48}}, shade);
-	for(const auto& [x, y] : Places{{-20, -8}, {-22, -24}, {-10, -38}, {10, -38}, {22, -24}, {20, -8}})
-		pen.disc(x, y, 10, 10, shade);
-	pen.disc(0, -18, 20, 20, shade);
-	for(const double side : {-1.0, 1.0})
-		pen.disc(side * 9, -16, 6.5, 6.5, palette::gold).dot(side * 9, -16, 2.4, 3.4, palette::ink);
+	drawShade(pen, {.owner = "hitoshiki", .eyes = "normal"});
 }
 
-// One bows and doesn't rise.
 void sorryShade(Pen& pen)
 {
-	pen.line(1).blob({{6, 46}, {4, 14}, {-20, 2}, {-16, -12}, {12, -14}, {30, 4}, {30, 46}}, shade);
-	pen.cord({{28, 40}, {44, 42}, {48, 28}}, 2.4, shade);
-	pen.disc(-18, -8, 8, 8, shade).disc(-40, -2, 8, 8, shade).disc(-30, 10, 16, 15, shade);
+	drawShade(pen, {.owner = "nagi", .bow = 70});
 }
 
-// And one sits, which its owner never does, and dangles its legs.
+// The apprentice never sits. Hers does, and dangles its legs.
 void sittingShade(Pen& pen)
 {
-	pen.line(1).cord({{-8, 12}, {-16, 26}, {-14, 44}}, 7, shade).cord({{8, 12}, {14, 26}, {22, 42}}, 7, shade);
-	pen.blob({{-22, 18}, {-14, -12}, {0, -18}, {14, -12}, {22, 18}}, shade);
-	pen.cord({{12, -8}, {30, 4}, {34, 16}}, 5, shade).disc(0, -28, 15, 15, shade).disc(0, -44, 6, 5, shade);
+	for(const double side : {-1.0, 1.0})
+		pen.cord({at(side * 9, 28), at(side * 15, 45)}, 6, rgb(0x2c2030));
+	pen.placed(0, -7, 0, 0.86, [](Pen& inner) { drawShade(inner, {.owner = "heroine"}); });
 }
 
 // A leaf of the capital's gate, as wide as a third of its height.
@@ -169,7 +197,9 @@ void gateLeaf(Pen& pen)
 // Twelve bowls of rice on the edge of a veranda.
 void twelveBowls(Pen& pen)
 {
-	pen.shape({{-49, -2}, {49, -2}, {49, 7}, {-49, 7}}, wood).mark({{-49, 2}, {49, 2}}, 0.6, darkWood);
+	pen.box(-49.7, -2, 99.4, 33.6, wood, 0);
+	for(const double x : {-40.0, -24.0, -8.0, 8.0, 24.0, 40.0})
+		pen.mark({at(x, -1.6), at(x * 1.2, 31)}, 0.5, darkWood);
 	for(int i = 0; i < 12; ++i)
 	{
 		const double x = -43.5 + i * 7.9;
@@ -189,8 +219,26 @@ void pileOfNotebooks(Pen& pen)
 	}
 }
 
+// All that was written since that evening, on the desk of whoever wrote it.
+void deskOfNotebooks(Pen& pen)
+{
+	pen.box(-44, -2, 6, 20, darkWood, 0).box(38, -2, 6, 20, darkWood, 0);
+	pen.shape({{-45, -9}, {45, -9}, {49, 0}, {-49, 0}}, wood).box(-49, 0, 98, 4, wood.darker(0.2), 0);
+	for(const auto& [x, count, number] : Poses{{-30, 6, 1}, {-10, 4, 2}, {28, 7, 3}})
+	{
+		for(int i = 0; i < count; ++i)
+		{
+			const double left = x - 9 + 2.4 * ui::noise(i * 3.7, number);
+			pen.box(left, -6 - i * 2.9, 18, 3, i % 2 == 0 ? palette::violet.lighter(0.1) : palette::indigo, 0.4);
+			pen.mark({at(left + 1, -4.2 - i * 2.9), at(left + 17, -4.2 - i * 2.9)}, 0.7, palette::paper);
+		}
+	}
+	drawThing(pen.canvas(), "suzuri", 9, -8, 15, 0.3);
+}
+
 constexpr Drawing drawings[] = {
 	{"chomen_yama", pileOfNotebooks},
+	{"chomen_tsukue", deskOfNotebooks},
 	{"kage_hiza", lonelyShade},
 	{"kage_dainoji", sleepingShade},
 	{"kage_miru", watchingShade},

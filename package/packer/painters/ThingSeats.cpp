@@ -1,6 +1,7 @@
 #include "ThingInk.h"
 
 #include <array>
+#include <cmath>
 
 // What people sit, sleep and wait on.
 namespace things {
@@ -174,8 +175,21 @@ void leafMat(Pen& pen)
 		pen.dot(x, y, 3, 2, palette::blossom);
 }
 
+// Painted on a floor with one stroke of a brush: a seat for somebody who would rather stand.
+void paintedCircle(Pen& pen)
+{
+	std::vector<Vec2> ring;
+	for(int i = 0; i <= 22; ++i)
+	{
+		const double angle = 1.2 + i * ui::pi / 11.6;
+		ring.push_back(at(42 * std::cos(angle), 13 * std::sin(angle)));
+	}
+	pen.canvas().brush(ring, {3, 7, 5, 3.4, 5, 4, 1.4}, palette::ink.faded(0.86), 0.45);
+}
+
 constexpr Drawing all[] = {
 	{"isu", loneChair},
+	{"fude_maru", paintedCircle},
 	{"takamikura", throne},
 	{"happa_shiki", leafMat},
 	{"isu_yama", heap},

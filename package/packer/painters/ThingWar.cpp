@@ -69,6 +69,57 @@ void deer(Pen& pen)
 	pen.dot(-44, -19, 3, 2.6, palette::ink).dot(-30, -27, 2.6, 3.2, palette::ink);
 }
 
+// An ox in a pillar's hole, as he is seen from this side.
+void halfAnOx(Pen& pen)
+{
+	pen.blob({{-46, 48}, {-46, -6}, {-30, -40}, {0, -48}, {30, -40}, {46, -6}, {46, 48}}, rgb(0x2a1c18));
+	pen.blob({{-36, 36}, {-38, 0}, {-24, -28}, {0, -34}, {24, -28}, {38, 0}, {36, 36}, {0, 44}}, rgb(0x4a7040));
+	pen.mark({{0, -30}, {2, 0}, {0, 40}}, 2, rgb(0x2c4a2c));
+	pen.cord({{2, -18}, {16, -6}, {12, 12}, {22, 20}}, 4, rgb(0x7a4e30))
+		.blob({{18, 16}, {28, 22}, {24, 34}, {16, 28}}, rgb(0x4a2c20));
+}
+
+// One of his soles.
+void soleOfAnOx(Pen& pen)
+{
+	constexpr Paint skin = rgb(0xeec8a0);
+	pen.blob({{-18, 42}, {-16, 6}, {-24, -18}, {0, -28}, {24, -18}, {16, 6}, {18, 42}, {0, 48}}, skin);
+	for(const auto& [x, y, size] : Poses{{-18, -26, 8}, {-6, -34, 6.4}, {5, -35, 6}, {15, -31, 5.4}, {23, -24, 5}})
+		pen.disc(x, y, size, size, skin);
+	pen.dot(0, 34, 10, 8, rgb(0xe0a888)).dot(0, -12, 14, 7, rgb(0xe0a888));
+}
+
+// Two who have talked for a hundred days, and below their bench what one of them would have to leave with.
+void longBench(Pen& pen)
+{
+	pen.line(1.2);
+	for(const double x : {-42.0, 36.0})
+		pen.box(x, 22, 6, 26, darkWood, 1);
+	pen.blob({{-13, 48}, {-16, 38}, {-7, 32}, {7, 32}, {16, 38}, {13, 48}}, palette::pine.lighter(0.15));
+	pen.blob({{0, 34}, {-11, 25}, {-3, 25}, {0, 30}, {4, 24}, {12, 26}}, palette::pine.lighter(0.15));
+	for(const auto& [x, y, turn] :
+		Poses{{-10, 35, 20}, {8, 34, -30}, {1, 39, 10}, {-14, 47, -15}, {3, 48, 30}, {14, 46, -20}})
+		pen.placed(x, y, turn, 1, [](Pen& inner) {
+			inner.line(0.8).blob({{-5, 0}, {0, -2.4}, {5, 0}, {0, 2.4}}, palette::dusk);
+		});
+	pen.box(-49, 15, 98, 8, wood, 1);
+	for(const double side : {-1.0, 1.0})
+	{
+		const Paint cloth = side < 0 ? rgb(0x7a6a92) : rgb(0x8c5f4c);
+		pen.placed(side * 31, 0, 0, 1, [&](Pen& inner) {
+			inner.blob({{-13, 40}, {-13, 18}, {13, 18}, {13, 40}}, cloth.darker(0.15));
+			inner.disc(-5, 42, 5, 3, palette::snow).disc(5, 42, 5, 3, palette::snow);
+			inner.blob({{-16, 20}, {-14, -2}, {-6, -10}, {6, -10}, {14, -2}, {16, 20}}, cloth);
+			inner.disc(-side * 3, -36, 6, 5, rgb(0xd8d4d0)).disc(0, -21, 13, 13, rgb(0xd8d4d0));
+			inner.disc(-side * 2, -18, 10, 10, rgb(0xf6d8c0));
+			for(const double eye : {-4.5, 4.5})
+				inner.mark({at(-side * 3 + eye - 2, -18), at(-side * 3 + eye, -19.4), at(-side * 3 + eye + 2, -18)}, 1);
+			inner.mark({at(-side * 3 - 1.6, -13), at(-side * 3, -12.2), at(-side * 3 + 1.6, -13)}, 0.9);
+			inner.bowl(-side * 2, 6, 4.6, 6, porcelain);
+		});
+	}
+}
+
 // A pillar of a great hall, as high as four and a half times its width.
 void pillar(Pen& pen)
 {
@@ -83,33 +134,31 @@ void pillar(Pen& pen)
 	pen.mark({{8.8, -48}, {8.8, 48}}, 2.6, cypress.darker(0.2).faded(0.6));
 }
 
-constexpr int gearTeeth = 13;
-constexpr int missingTooth = 2;
-
-void tooth(Pen& pen, int number, Paint paint)
+enum class Tooth
 {
-	pen.placed(0, 0, number * 360.0 / gearTeeth, 1, [&](Pen& inner) {
-		inner.shape({{-7, -34}, {-5, -48}, {5, -48}, {7, -34}}, paint);
-	});
-}
+	Old,
+	Missing,
+	New,
+};
 
-// A wooden wheel of a clock, whole or as somebody has left it.
-template <bool Whole>
+// A wooden wheel of a clock: whole, as somebody has left it, and mended.
+template <Tooth Third>
 void gear(Pen& pen)
 {
-	for(int i = 0; i < gearTeeth; ++i)
-		if(Whole || i != missingTooth)
-			tooth(pen, i, wood);
+	constexpr int teeth = 13;
+	for(int i = 0; i < teeth; ++i)
+	{
+		if(i == 2 && Third == Tooth::Missing)
+			continue;
+		const Paint paint = i == 2 && Third == Tooth::New ? palette::snow : wood;
+		pen.placed(0, 0, i * 360.0 / teeth, 1, [&](Pen& inner) {
+			inner.shape({{-7, -34}, {-5, -48}, {5, -48}, {7, -34}}, paint);
+		});
+	}
 	pen.disc(0, 0, 38, 38, wood).disc(0, 0, 25, 25, rgb(0x2a1c20));
 	for(const double angle : {20.0, 110.0, 200.0, 290.0})
 		pen.placed(0, 0, angle, 1, [](Pen& inner) { inner.box(-4, -27, 8, 24, wood, 1); });
 	pen.disc(0, 0, 9, 9, palette::gold);
-}
-
-// What was missing, where it belongs.
-void newTooth(Pen& pen)
-{
-	tooth(pen, missingTooth, palette::snow);
 }
 
 // The clock's face: the rat is midnight, the rooster dusk.
@@ -142,6 +191,26 @@ void rollBook(Pen& pen)
 	});
 }
 
+// The last evening with everybody, sewn on by one who can't sew. Its sun is a real one.
+void sewnFlag(Pen& pen)
+{
+	constexpr Paint cloth = rgb(0xb83a44);
+	std::vector<Vec2> edge;
+	for(int x = -48; x <= 48; x += 4)
+		edge.push_back(at(x, -18 + 1.6 * std::sin(x * 0.2)));
+	for(int x = 48; x >= -48; x -= 4)
+		edge.push_back(at(x * 0.98, 18 + 2.6 * std::sin(x * 0.28)));
+	pen.line(1.4).shape(edge, cloth);
+	for(const double x : {-38.0, -27.0, 16.0, 27.0, 38.0})
+		pen.canvas().brush({at(x, 20), at(x + 1, 6), at(x - 2, -8)}, {4, 3, 0.6}, cloth.darker(0.25), 0);
+	pen.canvas().glow(0, 0, 26, rgb(0xffc060, 0.9));
+	pen.line(0.8).disc(0, 0, 10, 9, rgb(0xffb850)).dot(-2, -2, 5, 4, rgb(0xffe6a0));
+	for(int i = 0; i < 14; ++i)
+		pen.placed(0, 0, i * 25.7 + 6 * ui::noise(i * 3.1, 2), 1, [](Pen& inner) {
+			inner.mark({{0, -12.4}, {1.2, -9}}, 0.8, palette::paper);
+		});
+}
+
 // Given to a lantern with half a wish on it.
 void soySauce(Pen& pen)
 {
@@ -157,10 +226,14 @@ constexpr Drawing drawings[] = {
 	{"daibutsu", buddha},
 	{"tenohira", palm},
 	{"shika", deer},
-	{"haguruma_ki", gear<true>},
-	{"haguruma_kake", gear<false>},
-	{"haguruma_ha", newTooth},
+	{"hashira_ana", halfAnOx},
+	{"hashira_ashi", soleOfAnOx},
+	{"koshikake", longBench},
+	{"haguruma_ki", gear<Tooth::Old>},
+	{"haguruma_kake", gear<Tooth::Missing>},
+	{"haguruma_naotta", gear<Tooth::New>},
 	{"hashira", pillar},
+	{"yuhi_hata", sewnFlag},
 	{"shoyu", soySauce},
 	{"jikoku", dial},
 	{"jikoku_hari", hand},
