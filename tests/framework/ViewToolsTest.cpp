@@ -60,7 +60,6 @@ TEST(Layout, WindowsOfEveryShape)
 	}
 }
 
-// A finger on a view's place is found there, with the scene raised over the banner strip or not.
 TEST(Layout, APictureThatIsTooHighShrinksIntoItsRoom)
 {
 	useWindow({320, 480});
@@ -70,6 +69,7 @@ TEST(Layout, APictureThatIsTooHighShrinksIntoItsRoom)
 	EXPECT_NEAR(ViewHelper::getDownScale(picture.get()).height, 480, 0.01);
 }
 
+// A finger on a view's place is found there, with the scene raised over the banner strip or not.
 TEST(Layout, TouchesMeetPlaces)
 {
 	useWindow({540, 960});
