@@ -140,12 +140,7 @@ void drawBelowHead(cairo_t* cairo, const CharacterLook& look, const HeadPose& he
 {
 	const double size = head.scale / 0.93;
 	const ink::Moved moved(cairo, head.eyes.x - 4 * size, head.eyes.y + (head.chin - 5) * head.scale, 0, size);
-	drawChibiBody(cairo, look, kind);
-	for(const double side : {-1.0, 1.0})
-	{
-		const ink::Moved arm(cairo, side * 21, 5, side * -0.42, side, 1);
-		drawChibiArm(cairo, look, kind == ChibiBody::Bather);
-	}
+	drawChibiWithArms(cairo, look, kind);
 }
 
 // Somebody who has turned away: the hair falls from the crown over all of the head, and the collar can't be seen.
@@ -237,6 +232,16 @@ void drawChibiArm(cairo_t* cairo, const CharacterLook& look, bool bather)
 			cairo, {corner(15, 28), {0, 32}, corner(-13, 28)}, bather ? palette::indigo : look.lining, 7, false);
 	}
 	ink::contour(cairo, sleeve, ink::outline(robe), 1.6);
+}
+
+void drawChibiWithArms(cairo_t* cairo, const CharacterLook& look, ChibiBody kind, double spread)
+{
+	drawChibiBody(cairo, look, kind);
+	for(const double side : {-1.0, 1.0})
+	{
+		const ink::Moved arm(cairo, side * 21, 5, -side * spread, side, 1);
+		drawChibiArm(cairo, look, kind == ChibiBody::Bather);
+	}
 }
 
 void drawChibi(cairo_t* cairo, const CharacterLook& look, const HeadPose& head, ChibiBody kind)

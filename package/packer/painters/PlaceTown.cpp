@@ -217,9 +217,7 @@ void lanternStrings(Scene& scene, const Spot& spot)
 			scene.canvas.fill(scene.lanternsLit ? paper : lit(scene.light, paper.darker(0.42)), true);
 			scene.canvas.stroke(palette::ink.faded(0.6), 0.6);
 			if(scene.lanternsLit)
-			{
 				scene.canvas.glow(x, hang, size * 3.4, rgb(0xffb050, 0.5 * scene.light.lamps));
-			}
 		}
 	}
 }

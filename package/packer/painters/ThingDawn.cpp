@@ -133,12 +133,7 @@ void drawShade(Pen& pen, const Shade& shade)
 	drawHeadBehind(cairo, look, head);
 	{
 		const ink::Moved body(cairo, -4 * size, neck, 0, size);
-		drawChibiBody(cairo, look, shade.body);
-		for(const double side : {-1.0, 1.0})
-		{
-			const ink::Moved arm(cairo, side * 21, 5, -side * shade.arms, side, 1);
-			drawChibiArm(cairo, look);
-		}
+		drawChibiWithArms(cairo, look, shade.body, shade.arms);
 	}
 	drawHead(cairo, look, head);
 	cairo_set_operator(cairo, CAIRO_OPERATOR_ATOP);
