@@ -191,7 +191,9 @@ void rollBook(Pen& pen)
 	});
 }
 
-// The last evening with everybody, sewn on by one who can't sew. Its sun is a real one.
+// The last evening with everybody, sewn on by one who can't sew. Its sun is a real one; when the thread is pulled, its
+// holes stay.
+template <bool HasSun>
 void sewnFlag(Pen& pen)
 {
 	constexpr Paint cloth = rgb(0xb83a44);
@@ -203,6 +205,13 @@ void sewnFlag(Pen& pen)
 	pen.line(1.4).shape(edge, cloth);
 	for(const double x : {-38.0, -27.0, 16.0, 27.0, 38.0})
 		pen.canvas().brush({at(x, 20), at(x + 1, 6), at(x - 2, -8)}, {4, 3, 0.6}, cloth.darker(0.25), 0);
+	if(!HasSun)
+	{
+		for(int i = 0; i < 38; ++i)
+			pen.dot((i % 2 ? 11.5 : 9.5) * std::sin(i * 0.1653), (i % 2 ? 10.5 : 8.5) * std::cos(i * 0.1653), 0.5, 0.5,
+				palette::ink);
+		return;
+	}
 	pen.canvas().glow(0, 0, 26, rgb(0xffc060, 0.9));
 	pen.line(0.8).disc(0, 0, 10, 9, rgb(0xffb850)).dot(-2, -2, 5, 4, rgb(0xffe6a0));
 	for(int i = 0; i < 14; ++i)
@@ -233,7 +242,8 @@ constexpr Drawing drawings[] = {
 	{"haguruma_kake", gear<Tooth::Missing>},
 	{"haguruma_naotta", gear<Tooth::New>},
 	{"hashira", pillar},
-	{"yuhi_hata", sewnFlag},
+	{"yuhi_hata", sewnFlag<true>},
+	{"yuhi_hata_ana", sewnFlag<false>},
 	{"shoyu", soySauce},
 	{"jikoku", dial},
 	{"jikoku_hari", hand},
