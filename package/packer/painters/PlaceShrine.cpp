@@ -366,7 +366,8 @@ void bridge(Site& site)
 	const std::vector<Vec2> way{{-128, -16}, {-64, -48}, {0, -58}, {64, -48}, {128, -16}};
 	for(const double x : {-72.0, -24.0, 24.0, 72.0})
 	{
-		pen.box(x - 3.4, -46 + std::abs(x) * 0.16, 6.8, 50, timber.darker(0.3), 0);
+		const double top = -56 + std::abs(x) * 0.2;
+		pen.box(x - 3.4, top, 6.8, 6 - top, timber.darker(0.3), 0);
 	}
 	pen.cord(way, 9, timber.lighter(0.2));
 	for(int i = 0; i <= 10; ++i)
