@@ -133,7 +133,7 @@ void willow(Site& site)
 	}
 }
 
-// In winter, with snow on its boughs.
+// In winter, with snow on its boughs, or before it if its number is 1.
 void bareTree(Site& site)
 {
 	const std::vector<std::vector<Vec2>> boughs{
@@ -147,6 +147,8 @@ void bareTree(Site& site)
 	trunk(site, {{1, 0}, {-2, -22}, {2, -46}, {-1, -68}, {2, -96}}, {8, 6, 4.4, 2.8, 0.8});
 	for(const auto& bough : boughs)
 		trunk(site, bough, {3.6, 2.6, 1.8, 0.7});
+	if(site.spot.extra > 0)
+		return;
 	for(const auto& bough : boughs)
 		for(size_t i = 1; i < bough.size(); ++i)
 		{

@@ -91,6 +91,7 @@ void sea(Site& site)
 			rgb(0xf4fbff, 0.9));
 }
 
+// Under water; its number is 1 as long as nobody has planted it.
 void paddy(Site& site)
 {
 	for(int row = 0; row < 3; ++row)
@@ -98,7 +99,7 @@ void paddy(Site& site)
 		const double y = -6 - row * 26;
 		const double half = 62 - row * 9;
 		site.pen.shape({at(-half, y), at(-half + 8, y - 22), at(half - 4, y - 22), at(half + 4, y)}, rgb(0xa9c6b8));
-		for(double x = -half + 10; x < half - 4; x += 9)
+		for(double x = -half + 10; x < half - 4 && site.spot.extra == 0; x += 9)
 			site.pen.mark({at(x, y - 3), at(x + 1, y - 13)}, 2.4, rgb(0x6f9a4a));
 	}
 }

@@ -89,15 +89,6 @@ void halfSquash(Pen& pen)
 		pen.dot(x, y, 3, 2, palette::paper);
 }
 
-// After everything has come down at once.
-void bareTree(Pen& pen)
-{
-	pen.cord({{-4, 46}, {2, 12}, {-10, -14}, {-26, -38}}, 9, darkWood);
-	pen.cord({{1, 14}, {16, -10}, {18, -42}}, 7, darkWood).cord({{15, -8}, {36, -24}}, 5, darkWood);
-	pen.cord({{-8, -10}, {-34, -14}}, 5, darkWood).cord({{-12, -18}, {-4, -42}}, 4, darkWood);
-	ui::blossom(pen.canvas(), 36, -26, 6, palette::blossom);
-}
-
 void fallenBlossoms(Pen& pen)
 {
 	// Scattered evenly over a strip, thickest in its middle.
@@ -231,7 +222,6 @@ constexpr Drawing all[] = {
 	{"kumo", cloud},
 	{"kabocha_tachi", squashOnSword},
 	{"kabocha_hanbun", halfSquash},
-	{"kareki", bareTree},
 	{"hanabira", fallenBlossoms},
 	{"e_tsuchi", portraitOfDust},
 	{"men", mask},
