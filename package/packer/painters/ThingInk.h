@@ -113,6 +113,7 @@ std::span<const Drawing> outingDrawings();
 std::span<const Drawing> dawnDrawings();
 std::span<const Drawing> warDrawings();
 std::span<const Drawing> taleDrawings();
+std::span<const Drawing> waysideDrawings();
 
 // The drawing of a name, or nothing.
 const Drawing* drawing(std::string_view name);
