@@ -360,6 +360,27 @@ void castle(Site& site)
 	}
 }
 
+// People in a row, whose feet are behind the rail.
+void queue(things::Pen& pen)
+{
+	constexpr Paint cloths[] = {rgb(0x6c7c9c), rgb(0xb07050), rgb(0x7c8c5c), rgb(0x8c6c8c), rgb(0xc09c60)};
+	pen.line(1.8);
+	for(int i = 0; i < 10; ++i)
+	{
+		const double x = -99 + 22 * i;
+		const double foot = -57 + 40 * std::pow(std::abs(x) / 128, 1.8);
+		const double shoulders = foot - 38 - i * 7 % 4 * 3;
+		pen.blob(
+			{at(x - 9, foot), at(x - 8, shoulders + 6), at(x, shoulders), at(x + 8, shoulders + 6), at(x + 9, foot)},
+			cloths[i * 3 % 5]);
+		pen.disc(x, shoulders - 7, 7, 7.6, rgb(0xf0cdb0)).disc(x + 2, shoulders - 13, 3.4, 3, palette::inkBrown);
+		pen.blob({at(x - 7, shoulders - 8), at(x - 5, shoulders - 15), at(x + 4, shoulders - 15),
+					 at(x + 8, shoulders - 6), at(x + 4, shoulders - 1), at(x + 2, shoulders - 9)},
+			palette::inkBrown);
+	}
+}
+
+template <bool Crowded>
 void bridge(Site& site)
 {
 	things::Pen& pen = site.pen;
@@ -370,6 +391,8 @@ void bridge(Site& site)
 		pen.box(x - 3.4, top, 6.8, 6 - top, timber.darker(0.3), 0);
 	}
 	pen.cord(way, 9, timber.lighter(0.2));
+	if(Crowded)
+		queue(pen);
 	for(int i = 0; i <= 10; ++i)
 	{
 		const double x = -120 + 24 * i;
@@ -454,7 +477,8 @@ constexpr Piece pieces[] = {
 	{"manor", nullptr, manor},
 	{"bell", nullptr, bellTower},
 	{"castle", nullptr, castle},
-	{"bridge", nullptr, bridge},
+	{"bridge", nullptr, bridge<false>},
+	{"bridge-queue", nullptr, bridge<true>},
 };
 
 }

@@ -219,6 +219,24 @@ void riceHalf(Pen& pen)
 	pen.dot(-8, 3, 3.5, 1.8, palette::paperShade).dot(10, 4, 3.5, 1.8, palette::paperShade);
 }
 
+void clayBowl(Pen& pen)
+{
+	pen.box(-14, 30, 28, 8, rgb(0x9a5236), 2).bowl(0, -4, 38, 38, rgb(0xcf7a4c));
+	for(const double x : {-24.0, -8.0, 8.0, 24.0})
+		pen.mark({at(x, 4), at(x * 0.8, 13), at(x * 0.5, 23)}, 2.4, palette::paper.faded(0.8));
+	pen.mark({{-35, 1}, {0, 2}, {35, 1}}, 2.4, rgb(0x8a4630));
+}
+
+// As it was sent, a thousand years ago: empty, and in straw.
+void bowlInStraw(Pen& pen)
+{
+	pen.disc(0, -4, 38, 10, rgb(0x9a5236));
+	clayBowl(pen);
+	pen.blob({{-46, 10}, {-24, 22}, {0, 25}, {24, 22}, {46, 10}, {40, 36}, {0, 45}, {-40, 36}}, straw);
+	for(int i = -4; i <= 4; ++i)
+		pen.mark({at(i * 10, 24 - i * i * 0.6), at(i * 8.5 + 2, 41 - i * i * 0.4)}, 1.6, straw.darker(0.28));
+}
+
 // The same in its bowl, as somebody holds it out.
 void riceInBowl(Pen& pen)
 {
@@ -226,10 +244,7 @@ void riceInBowl(Pen& pen)
 	for(const auto& [x, y, turn] : Poses{
 			{-14, -22, 20}, {-2, -29, -30}, {12, -24, 10}, {-20, -10, -15}, {4, -16, 35}, {20, -12, -20}, {-6, -9, 5}})
 		pen.placed(x, y, turn, 1, [](Pen& inner) { inner.dot(0, 0, 3, 1.5, palette::paperShade.lighter(0.2)); });
-	pen.box(-14, 30, 28, 8, rgb(0x9a5236), 2).bowl(0, -4, 38, 38, rgb(0xcf7a4c));
-	for(const double x : {-24.0, -8.0, 8.0, 24.0})
-		pen.mark({at(x, 4), at(x * 0.8, 13), at(x * 0.5, 23)}, 2.4, palette::paper.faded(0.8));
-	pen.mark({{-35, 1}, {0, 2}, {35, 1}}, 2.4, rgb(0x8a4630));
+	clayBowl(pen);
 	for(const double x : {-12.0, 10.0})
 		pen.canvas().brush({at(x, -42), at(x - 4, -46), at(x + 3, -49)}, {1, 3, 1}, palette::snow.faded(0.7), 0);
 }
@@ -270,6 +285,7 @@ constexpr Drawing all[] = {
 	{"gohan_full", riceFull},
 	{"gohan_half", riceHalf},
 	{"gohan_chawan", riceInBowl},
+	{"wara_chawan", bowlInStraw},
 	{"stew_don", stewInBowl},
 	{"ramen_don", noodlesInBowl},
 };

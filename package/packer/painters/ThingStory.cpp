@@ -283,14 +283,16 @@ void smallEmperor(Pen& pen)
 		pen.mark({at(-13, y), at(13, y)}, 0.7, rgb(0x6c7444));
 }
 
-// A sheet with the first stroke of a name.
-void firstStroke(Pen& pen)
+// A sheet, still empty or with the first stroke of a name.
+template <bool Begun>
+void sheet(Pen& pen)
 {
 	pen.placed(0, 0, -7, 1, [](Pen& inner) {
 		inner.shape({{-34, -42}, {32, -44}, {35, 40}, {10, 43}, {-32, 42}}, palette::paper)
 			.mark({{-30, -10}, {-12, 2}, {6, -6}, {30, 8}}, 1.2, stone)
 			.mark({{-14, 38}, {-6, 18}, {-18, 4}}, 1.2, stone);
-		inner.mark({{0, -10}, {1, 8}}, 5, palette::ink);
+		if(Begun)
+			inner.mark({{0, -10}, {1, 8}}, 5, palette::ink);
 	});
 }
 
@@ -553,7 +555,8 @@ constexpr Drawing all[] = {
 	{"mikado", smallEmperor},
 	{"chou", butterfly},
 	{"kohaku", weddingCloth},
-	{"ikkaku", firstStroke},
+	{"ikkaku", sheet<true>},
+	{"hakushi", sheet<false>},
 	{"kurumi", walnut},
 	{"kurumi_retsu", walnuts},
 	{"konoha", caughtLeaves},

@@ -34,11 +34,14 @@ void buddha(Pen& pen)
 	pen.blob({{6, 30}, {18, 24}, {34, 26}, {32, 33}, {14, 36}}, patina.lighter(0.12));
 }
 
-// The open hand itself, as whoever stands on it sees it.
+// The open hand itself, as whoever stands on it sees it. Once it has bent its fingers a little.
+template <bool Bent>
 void palm(Pen& pen)
 {
-	for(const auto& [x, top, lean] : Poses{{-27, -40, -4}, {-9, -48, -1}, {10, -47, 2}, {28, -37, 5}})
+	for(const auto& [x, high, aside] : Poses{{-27, -40, -4}, {-9, -48, -1}, {10, -47, 2}, {28, -37, 5}})
 	{
+		const double top = high + (Bent ? 4 : 0);
+		const double lean = aside - (Bent ? x * 0.1 : 0);
 		pen.blob({at(x - 8, 8), at(x - 8 + lean, top + 8), at(x + lean, top), at(x + 8 + lean, top + 8), at(x + 8, 8)},
 			patina);
 		for(const double share : {0.36, 0.66})
@@ -233,7 +236,8 @@ void soySauce(Pen& pen)
 
 constexpr Drawing drawings[] = {
 	{"daibutsu", buddha},
-	{"tenohira", palm},
+	{"tenohira", palm<false>},
+	{"tenohira_magari", palm<true>},
 	{"shika", deer},
 	{"hashira_ana", halfAnOx},
 	{"hashira_ashi", soleOfAnOx},
