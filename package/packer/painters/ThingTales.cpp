@@ -244,7 +244,16 @@ void pitfall(Pen& pen)
 		pen.dot(x, y, 3.4, 2, earth.darker(0.3));
 }
 
+// Roasted, and a pawn if it's called one.
+void bean(Pen& pen)
+{
+	pen.disc(0, 0, 40, 32, rgb(0xfff0b8))
+		.mark({{-22, 6}, {0, 12}, {22, 6}}, 5, straw.darker(0.2))
+		.shine(-14, -12, 9, 5);
+}
+
 constexpr Drawing drawings[] = {
+	{"mame", bean},
 	{"manaita", choppingBoard<false>},
 	{"manaita_nimai", choppingBoard<true>},
 	{"moyashi", sprouts},
