@@ -151,6 +151,7 @@ void roundWindow(Site& site)
 }
 
 // Open doors to the garden.
+template <bool Spring>
 void gardenDoor(Site& site)
 {
 	site.pen.box(-78, -100, 156, 101, frame, 0);
@@ -164,7 +165,7 @@ void gardenDoor(Site& site)
 		site.canvas.fillVertical(rgb(0xb4c886), rgb(0x7fa05e));
 		site.pen.box(-80, -46, 160, 16, rgb(0xf2e8d4), 0).box(-80, -52, 160, 8, rgb(0x5b6377), 0);
 		site.leaves(-44, -62, 24, 16, rgb(0x5f8f54), 3.4, 80);
-		site.leaves(40, -66, 26, 18, rgb(0xdc6a42), 3.4, 90);
+		site.leaves(40, -66, 26, 18, Spring ? rgb(0xf3b4c6) : rgb(0xdc6a42), 3.4, 90);
 		site.pen.mark({{40, -52}, {42, -26}}, 4, darkWood);
 		site.pen.box(-9, -26, 8, 14, things::stone, 0)
 			.box(-14, -36, 18, 11, things::stone, 1)
@@ -533,7 +534,8 @@ constexpr Piece pieces[] = {
 	{"fusuma", nullptr, fusuma},
 	{"alcove", nullptr, alcove},
 	{"round-window", nullptr, roundWindow, true},
-	{"garden-door", nullptr, gardenDoor},
+	{"garden-door", nullptr, gardenDoor<false>},
+	{"spring-door", nullptr, gardenDoor<true>},
 	{"casement", nullptr, casement},
 	{"frosted-doors", nullptr, frostedDoors, true},
 	{"blackboard", nullptr, board},

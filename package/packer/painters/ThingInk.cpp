@@ -129,7 +129,7 @@ const Drawing* drawing(std::string_view name)
 	for(const auto family : {materialDrawings(), findDrawings(), toolDrawings(), toyDrawings(), foodDrawings(),
 			placeDrawings(), storyDrawings(), seatDrawings(), memoryDrawings(), skyDrawings(), errandDrawings(),
 			noonDrawings(), raceDrawings(), choreDrawings(), lessonDrawings(), outingDrawings(), warDrawings(),
-			dawnDrawings(), taleDrawings(), waysideDrawings()})
+			dawnDrawings(), taleDrawings(), waysideDrawings(), companionDrawings()})
 	{
 		const auto found = std::ranges::find(family, name, &Drawing::name);
 		if(found != family.end())

@@ -114,6 +114,7 @@ std::span<const Drawing> dawnDrawings();
 std::span<const Drawing> warDrawings();
 std::span<const Drawing> taleDrawings();
 std::span<const Drawing> waysideDrawings();
+std::span<const Drawing> companionDrawings();
 
 // The drawing of a name, or nothing.
 const Drawing* drawing(std::string_view name);
