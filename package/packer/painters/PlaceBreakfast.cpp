@@ -91,7 +91,8 @@ void tray(Site& site)
 	steam(site, -34, -58, 34);
 }
 
-// Somebody who sits on a cushion with a bowl; the number says who.
+// Somebody who sits on a cushion, with a bowl as soon as there is breakfast; the number says who.
+template <bool HasBowl>
 void guest(Site& site)
 {
 	const Guest& who = guests[std::min(static_cast<size_t>(site.spot.extra), guests.size() - 1)];
@@ -111,7 +112,8 @@ void guest(Site& site)
 		drawEyes(cairo, look, pose, who.eyes);
 		drawMouth(cairo, look, pose, who.mouth);
 	}
-	riceBowl(site, -2, -8, 10, site.spot.extra > 8 ? rgb(0x9a4a3c) : palette::indigo.lighter(0.3));
+	if constexpr(HasBowl)
+		riceBowl(site, -2, -8, 10, site.spot.extra > 8 ? rgb(0x9a4a3c) : palette::indigo.lighter(0.3));
 }
 
 // The pot that everybody has waited for, on its stand, and what goes with it.
@@ -204,19 +206,24 @@ void openGarden(Site& site)
 }
 
 // seats:X,Y,SIZE,KIND: the ring around a pot, its far side at Y. 0 is laid and empty, in 1 everybody is there, and in 2
-// there is one more place beside one's own.
+// there is one more place beside one's own. In 3 they sit there by night, and nothing is laid yet.
 void seats(Scene& scene, const Spot& spot)
 {
 	const double unit = scene.unit;
-	// The morning lies on the mats.
-	scene.canvas.polygon({at(spot.x - 66 * unit, spot.foot - 10 * unit), at(spot.x + 80 * unit, spot.foot - 10 * unit),
-		at(spot.x + 20 * unit, spot.foot + 200 * unit), at(spot.x - 200 * unit, spot.foot + 200 * unit)});
-	scene.canvas.fillVertical(rgb(0xfff6c8, 0.6), rgb(0xfff6c8, 0));
+	const bool isNight = spot.extra > 2;
+	if(!isNight)
+	{
+		// The morning lies on the mats.
+		scene.canvas.polygon(
+			{at(spot.x - 66 * unit, spot.foot - 10 * unit), at(spot.x + 80 * unit, spot.foot - 10 * unit),
+				at(spot.x + 20 * unit, spot.foot + 200 * unit), at(spot.x - 200 * unit, spot.foot + 200 * unit)});
+		scene.canvas.fillVertical(rgb(0xfff6c8, 0.6), rgb(0xfff6c8, 0));
+	}
 	std::vector<Spot> ring;
 	for(size_t i = 0; i < guests.size(); ++i)
 		ring.push_back(seatOf(i));
 	std::ranges::stable_sort(ring, {}, &Spot::foot);
-	bool hasPot = false;
+	bool hasPot = isNight;
 	for(const Spot& seat : ring)
 	{
 		const double x = spot.x + seat.x * unit;
@@ -228,7 +235,7 @@ void seats(Scene& scene, const Spot& spot)
 		}
 		if(spot.extra > 0)
 		{
-			draw(scene, "guest", {x, foot, seat.size * unit, seat.extra}, 0);
+			draw(scene, isNight ? "sitter" : "guest", {x, foot, seat.size * unit, seat.extra}, 0);
 			continue;
 		}
 		const double colour = static_cast<int>(seat.extra) % 4;
@@ -238,6 +245,8 @@ void seats(Scene& scene, const Spot& spot)
 		draw(scene, "breakfast-tray",
 			{x + inward * seat.size * 0.58 * unit, foot + (inward == 0 ? 17 : 4) * unit, seat.size * 0.3 * unit}, 0);
 	}
+	if(isNight)
+		return;
 	const double own = spot.foot + 172 * unit;
 	if(spot.extra > 1)
 	{
@@ -265,7 +274,8 @@ void softenAll(Scene& scene, const Spot& spot)
 constexpr Piece pieces[] = {
 	{"soften", softenAll, nullptr},
 	{"breakfast-tray", nullptr, tray},
-	{"guest", nullptr, guest},
+	{"guest", nullptr, guest<true>},
+	{"sitter", nullptr, guest<false>},
 	{"rice-pot", nullptr, kettle},
 	{"open-garden", nullptr, openGarden},
 	{"seats", seats, nullptr},
