@@ -301,6 +301,47 @@ void room(Scene& scene, const Spot& spot)
 	});
 }
 
+// loft:x,foot,height,width of the far gable in points: boards below bare rafters, where nobody stands upright.
+void loft(Scene& scene, const Spot& spot)
+{
+	constexpr double ridge = 1.9;
+	constexpr double up = 1.1;
+	const double far = ridge * 300 / spot.size;
+	const Eye eye{spot.x, spot.foot - up * 300 / far, up, 300};
+	const double half = spot.extra / 2 * far / 300;
+	const Paint roof = rgb(0x6f4c38);
+	const Paint beam = rgb(0x9a7050);
+	Canvas& canvas = scene.canvas;
+	boards({scene, eye, 0.9, 6}, rgb(0x9a6a46));
+	canvas.polygon({eye.see(-half, 0, far), eye.see(0, ridge, far), eye.see(half, 0, far)});
+	canvas.fillVertical(lit(scene.light, roof.darker(0.2)), lit(scene.light, roof.lighter(0.12)));
+	for(const double side : {-1.0, 1.0})
+	{
+		const auto slope = [&](double away, double near, Paint paint) {
+			canvas.polygon({eye.see(0, ridge, away), eye.see(side * half, 0, away), eye.see(side * half, 0, near),
+				eye.see(0, ridge, near)});
+			canvas.fill(lit(scene.light, side > 0 ? paint.darker(0.1) : paint), true);
+			canvas.stroke(palette::ink, 0.9);
+		};
+		slope(far, 0.3, roof);
+		for(double away = far; away > 0.6; away -= 0.7)
+			slope(away, away - 0.14, beam);
+	}
+	// A beam from slope to slope, for heads to find, and the one that carries the ridge.
+	for(const double away : {far * 0.8, far * 0.5})
+	{
+		const double reach = half * 0.3;
+		canvas.polygon({eye.see(-reach, 1.33, away), eye.see(reach, 1.33, away), eye.see(reach * 1.25, 1.19, away),
+			eye.see(-reach * 1.25, 1.19, away)});
+		canvas.fill(lit(scene.light, beam.lighter(0.1)), true);
+		canvas.stroke(palette::ink, 1.1);
+	}
+	canvas.polygon(
+		{eye.see(-0.07, ridge, 0.3), eye.see(-0.07, ridge, far), eye.see(0.07, ridge, far), eye.see(0.07, ridge, 0.3)});
+	canvas.fill(lit(scene.light, beam.darker(0.15)), true);
+	canvas.stroke(palette::ink, 0.9);
+}
+
 // Painted sunsets, no two alike, above the doors and on the ceiling of the room with the same numbers.
 void sunsets(Scene& scene, const Spot& spot)
 {
@@ -350,6 +391,7 @@ void sunsets(Scene& scene, const Spot& spot)
 }
 
 constexpr Piece pieces[] = {
+	{"loft", loft, nullptr},
 	{"sunsets", sunsets, nullptr},
 	{"tatami", tatami, nullptr},
 	{"planks", planks, nullptr},

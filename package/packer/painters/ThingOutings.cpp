@@ -1,6 +1,7 @@
 #include "ThingInk.h"
 
 #include <cmath>
+#include <tuple>
 
 // What stands about on short ways and in memories of them: a base in the storehouse, a field in autumn, a road out of
 // town, a market's stalls.
@@ -304,6 +305,31 @@ void gapOfADoor(Pen& pen)
 	pen.line(1).box(18, -56, 8, 116, rgb(0xf0a070), 0).box(18, 24, 8, 36, rgb(0x8a5a68), 0);
 }
 
+// Whatever went missing in the house, on one heap: an abacus on top, a sword's guard, a bookmark, one sandal of two.
+void lostThings(Pen& pen)
+{
+	for(const auto& [name, x, y, size] : {std::tuple{"kokeshi", -24.0, 14.0, 44.0},
+			std::tuple{"temari", 30.0, 20.0, 34.0}, std::tuple{"furin", 4.0, 12.0, 40.0},
+			std::tuple{"waraji", 16.0, 34.0, 36.0}, std::tuple{"kagi", -12.0, 34.0, 34.0}})
+		drawThing(pen.canvas(), name, x, y, size, 0.5);
+	pen.line(1.6);
+	pen.disc(-36, 38, 11, 10, iron).disc(-36, 38, 2.4, 5, palette::ink).dot(-36, 31, 5, 1.2, palette::gold);
+	pen.placed(38, 41, 24, 1, [](Pen& bookmark) {
+		bookmark.cord({{-13, 0}, {-19, -5}, {-22, 2}}, 1.2, palette::vermilion)
+			.box(-13, -4, 27, 8, palette::paper, 0.6);
+	});
+	pen.placed(2, -8, -9, 1, [](Pen& abacus) {
+		abacus.box(-33, -12, 66, 24, darkWood, 1.4).box(-30, -9, 60, 18, palette::paper.darker(0.12), 0);
+		for(double x = -26; x < 28; x += 6.5)
+		{
+			abacus.mark({at(x, -9), at(x, 9)}, 0.9, darkWood);
+			for(const double y : {-6.4, 0.6, 3.6, 6.6})
+				abacus.dot(x, y, 2.7, 1.5, rgb(0x8a4a34));
+		}
+		abacus.box(-30, -3.6, 60, 1.8, darkWood, 0);
+	});
+}
+
 constexpr Drawing all[] = {
 	{"himitsukichi", secretBase},
 	{"inaho", ripeRice},
@@ -324,6 +350,7 @@ constexpr Drawing all[] = {
 	{"kago_hirune", basket<Lid::Shut>},
 	{"tachiato", standingPlace},
 	{"sukima", gapOfADoor},
+	{"nakushimono", lostThings},
 };
 
 }
