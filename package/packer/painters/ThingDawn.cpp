@@ -21,7 +21,7 @@ void drawWheel(Pen& pen)
 	for(int i = 0; i < 3; ++i)
 		pen.placed(0, 0, i * 60.0, 1, [](Pen& inner) { inner.line(2.2).box(-5, -32, 10, 64, rgb(0xb07a3c), 1); });
 	pen.line(2.6).disc(0, 0, 11, 11, rgb(0xe8bc6a)).disc(0, 0, 4, 4, rgb(0x4a2f2a));
-	pen.mark({{-30, -26}, {-14, -40}}, 3, rgb(0xf4dca0, 0.8));
+	pen.mark({{-27, -23}, {-21.5, -28.5}, {-14, -32.5}}, 2.4, rgb(0xf4dca0, 0.8));
 }
 
 // As high as 70 below and above (0, 0), and as finely drawn as a room: it is shown as large as a door.
