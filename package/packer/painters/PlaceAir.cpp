@@ -295,6 +295,27 @@ void rays(Scene& scene, const Spot& spot)
 	});
 }
 
+// outflow:x,foot,width: the evening runs across the sky like water, and out of it at (x, foot).
+void outflow(Scene& scene, const Spot& spot)
+{
+	constexpr std::array tones{rgb(0xffeeb4, 0.8), rgb(0xffc868, 0.7), rgb(0xff9c54, 0.7)};
+	// A strand of the stream: from its inner edge (0) to its outer one (1).
+	const auto strand = [&](double outward, const std::vector<double>& widths, Paint paint, double dryness) {
+		const double x = spot.x + (outward - 0.5) * spot.size;
+		const double y = spot.foot - 126 - outward * 74;
+		scene.canvas.brush(
+			{things::at(-20, y + 16 - 16 * outward), things::at(spot.x * 0.5, y - 4), things::at(x - 34, y + 8),
+				things::at(x - 4, y + 44), things::at(x, spot.foot - 50), things::at(x + 2, spot.foot)},
+			widths, paint, dryness);
+	};
+	scene.canvas.glow(spot.x, spot.foot - 60, spot.size * 1.3, rgb(0xffd890, 0.7));
+	for(const double outward : {0.12, 0.37, 0.62, 0.87})
+		strand(outward, {14, 20, 19, 15, 13, 14}, rgb(0xf08a4c, 0.5), 0);
+	for(int i = 0; i < 15; ++i)
+		strand(
+			i / 14.0, {0.4, 2 + i % 4 * 0.8, 3, 2 + i % 3 * 0.9, 3}, tones[static_cast<size_t>(i) % tones.size()], 0.4);
+}
+
 // What drifts through the air: petals, sparks, snow; x says how many.
 void drift(Scene& scene, Paint paint, double size, double count, bool glowing)
 {
@@ -375,6 +396,7 @@ constexpr Piece pieces[] = {
 	{"way", way<false>, nullptr},
 	{"ditch", way<true>, nullptr},
 	{"rays", rays, nullptr},
+	{"outflow", outflow, nullptr},
 	{"petals", petals, nullptr},
 	{"maples", maples, nullptr},
 	{"fireflies", fireflies, nullptr},
