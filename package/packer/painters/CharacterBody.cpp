@@ -545,6 +545,13 @@ void drawBareHanded(cairo_t* cairo, const CharacterLook& look, const HeadPose& h
 	drawFigure(cairo, bare, head);
 }
 
+void drawPricked(cairo_t* cairo, const CharacterLook& look, const HeadPose& head)
+{
+	CharacterLook listening = look;
+	listening.ears = Ears::DogPricked;
+	drawFigure(cairo, listening, head);
+}
+
 void drawBather(cairo_t* cairo, const CharacterLook& look, const HeadPose& head)
 {
 	const BodyPose pose = bodyPose(look, head);

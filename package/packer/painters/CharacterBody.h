@@ -21,6 +21,8 @@ void drawFigure(cairo_t* cairo, const CharacterLook& look, const HeadPose& head)
 void drawAtEase(cairo_t* cairo, const CharacterLook& look, const HeadPose& head);
 // The same with empty hands.
 void drawBareHanded(cairo_t* cairo, const CharacterLook& look, const HeadPose& head);
+// The same with a dog's ears upright.
+void drawPricked(cairo_t* cairo, const CharacterLook& look, const HeadPose& head);
 // Head and shoulders in a plain bathing robe.
 void drawBather(cairo_t* cairo, const CharacterLook& look, const HeadPose& head);
 

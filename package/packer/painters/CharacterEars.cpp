@@ -260,6 +260,16 @@ void drawDogEars(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose
 	});
 }
 
+// The same when they hear what they have waited for.
+void drawPrickedEars(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose)
+{
+	onBothSides(cairo, pose, 0.66, -0.94, 0.04, 62, [&](double) {
+		furEar(cairo, {{-25, 8}, {-23, -30}, corner(-3, -72), {20, -38}, {27, 8}},
+			{{-14, 0}, {-12, -26}, corner(-2, -54), {12, -26}, {14, 2}}, look.hair, rgb(0xf7e4d2));
+		rootTuft(cairo, look, 21);
+	});
+}
+
 void drawBoarEars(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose)
 {
 	onBothSides(cairo, pose, 0.76, -0.90, 0.34, 46, [&](double) {
@@ -313,8 +323,9 @@ struct EarsRow
 constexpr EarsRow rows[] = {{Ears::Mouse, drawMouseEars}, {Ears::Ox, drawOxEars}, {Ears::Tiger, drawTigerEars},
 	{Ears::Rabbit, drawRabbitEars}, {Ears::Dragon, drawDragonEars}, {Ears::Snake, drawSnakeEars},
 	{Ears::Horse, drawHorseEars}, {Ears::Sheep, drawSheepHorns}, {Ears::Monkey, drawMonkeyEars},
-	{Ears::Rooster, drawRoosterComb}, {Ears::Dog, drawDogEars}, {Ears::Boar, drawBoarEars}, {Ears::Cat, drawCatEars},
-	{Ears::Bells, drawBells}, {Ears::Blossom, drawBlossoms}, {Ears::Ribbon, drawRibbon}};
+	{Ears::Rooster, drawRoosterComb}, {Ears::Dog, drawDogEars}, {Ears::DogPricked, drawPrickedEars},
+	{Ears::Boar, drawBoarEars}, {Ears::Cat, drawCatEars}, {Ears::Bells, drawBells}, {Ears::Blossom, drawBlossoms},
+	{Ears::Ribbon, drawRibbon}};
 }
 
 void drawEars(cairo_t* cairo, const CharacterLook& look, const HeadPose& pose)

@@ -19,6 +19,7 @@ enum class Ears
 	Monkey,
 	Rooster,
 	Dog,
+	DogPricked,
 	Boar,
 	Cat,
 	Bells,

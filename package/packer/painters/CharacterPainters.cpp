@@ -105,6 +105,8 @@ void fullPainter(Canvas& canvas, const Arguments& arguments)
 		body = drawAtEase;
 	else if(arguments.word(1) == "bare-handed")
 		body = drawBareHanded;
+	else if(arguments.word(1) == "pricked")
+		body = drawPricked;
 	drawPart(canvas, arguments, full, body);
 }
 
