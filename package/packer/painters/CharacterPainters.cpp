@@ -1,6 +1,6 @@
 // What the recipes of other families may call, each with a character's name:
 //   character-head NAME [EYE [MOUTH]]      head with a face, as large as the canvas allows
-//   character-figure NAME [EYE [MOUTH]] [in=group]    standing figure with a face
+//   character-figure NAME [EYE [MOUTH]] [in=group] [hair=combed]    standing figure with a face
 //   character-chibi NAME [EYE [MOUTH]]     small figure with a large head
 // The grounds are transparent. The rest draws the parts of the game's own portraits.
 #include "Painters.h"
@@ -194,6 +194,14 @@ void figurePainter(Canvas& canvas, const Arguments& arguments)
 	// What is held out beside the body would cover whoever stands there.
 	if(arguments.named("in") == "group" && carryOf(look.prop) == Carry::Out)
 		look.prop = Prop::None;
+	if(arguments.named("hair") == "combed")
+	{
+		look.bangs = Bangs::Parted;
+		look.back = Back::LowTail;
+		look.mark = Mark::None;
+		look.prop = Prop::None;
+		look.stance = Stance::Tender;
+	}
 	const HeadPose pose = plainPose(look);
 	const CanvasState state(canvas);
 	fitInto(canvas, {320, 0, 560, 800});

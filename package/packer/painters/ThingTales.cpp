@@ -252,6 +252,52 @@ void bean(Pen& pen)
 		.shine(-14, -12, 9, 5);
 }
 
+// Somebody's wife as he remembers her: from behind, small, the sash higher on the left, and the pot is burning.
+void paintedWife(Pen& pen)
+{
+	constexpr Paint kimono = rgb(0x6f86a8);
+	constexpr Paint smoke = rgb(0x3a343c, 0.85);
+	pen.line(2).box(-40, -44, 80, 88, palette::paper, 0);
+	pen.box(-32, 2, 64, 30, clay.lighter(0.35), 5).dot(-20, 24, 6, 6, rgb(0xf0a040));
+	pen.mark({{21, -10}, {15, -19}, {23, -28}, {17, -40}}, 5, smoke).bowl(21, -7, 12, 11, iron);
+	pen.blob({{-8, -9}, {6, -9}, {14, 12}, {10, 18}, {9, 39}, {-11, 39}, {-12, 18}, {-16, 12}}, kimono);
+	pen.shape({{-12, 4}, {10, 10}, {10, 17}, {-12, 11}}, palette::vermilion).placed(-1, 10, 15, 1, [](Pen& knot) {
+		knot.box(-5, -5, 10, 9, palette::vermilion.lighter(0.2), 2);
+	});
+	pen.dot(-1, -9, 4, 4, rgb(0xffe6d2)).disc(-1, -18, 9, 9, shadow).disc(-1, -28, 5, 4, shadow);
+}
+
+// 天太's grave, which he has written himself. Somebody adds a letter to it.
+template <bool Longer>
+void grave(Pen& pen)
+{
+	pen.blob({{-37, 47}, {-38, -22}, {-27, -42}, {0, -48}, {28, -41}, {38, -20}, {37, 47}}, stone.lighter(0.15));
+	pen.canvas().column("天太", 23, -15, 19, palette::ink, Canvas::Face::Brush);
+	pen.canvas().column("ここに", 1, -5.5, 19, palette::ink, Canvas::Face::Brush);
+	pen.canvas().column("ねむる", -21, -5.5, 19, palette::ink, Canvas::Face::Brush);
+	if(Longer)
+		pen.canvas().text("な", -21, 32.5, 19, palette::vermilion, Canvas::Face::Brush);
+	for(const double x : {-32.0, -18.0, 14.0, 30.0})
+		pen.mark({at(x - 4, 41), at(x, 49), at(x + 4, 40)}, 2.4, leaf);
+}
+
+// Somebody old, so far away that there is little to see of him.
+void farOldMan(Pen& pen)
+{
+	pen.blob({{-10, -14}, {10, -14}, {17, 46}, {-17, 46}}, palette::indigo).disc(0, -28, 15, 15, rgb(0xf2d3b8));
+	pen.cord({{-10, -8}, {-24, 12}}, 7, palette::indigo).cord({{10, -8}, {24, 12}}, 7, palette::indigo);
+	pen.blob({{-16, -28}, {-12, -45}, {12, -45}, {16, -28}, {0, -36}}, palette::snow);
+}
+
+// 「不動」 on the wall of a room in which a tail wags.
+void hangingScroll(Pen& pen)
+{
+	pen.line(2.4).mark({{-10, -42}, {0, -49}, {10, -42}}, 1.6, darkWood);
+	pen.box(-17, -41, 34, 82, palette::indigo.lighter(0.25), 0).box(-12, -30, 24, 58, palette::paper, 0);
+	pen.canvas().column("不動", 0, -1, 20, palette::ink, Canvas::Face::Brush);
+	pen.box(-17, -43, 34, 4, darkWood, 1).box(-20, 39, 40, 6, darkWood, 2);
+}
+
 constexpr Drawing drawings[] = {
 	{"mame", bean},
 	{"manaita", choppingBoard<false>},
@@ -272,6 +318,11 @@ constexpr Drawing drawings[] = {
 	{"sugoroku_oka", squaresDownTheHill},
 	{"otoshiana", pitfall<false>},
 	{"otoshiana_mae", pitfall<true>},
+	{"e_nyoubou", paintedWife},
+	{"haka", grave<false>},
+	{"haka_asa", grave<true>},
+	{"toi_oyakata", farOldMan},
+	{"kakejiku", hangingScroll},
 };
 
 }
