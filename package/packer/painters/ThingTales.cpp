@@ -281,6 +281,17 @@ void grave(Pen& pen)
 		pen.mark({at(x - 4, 41), at(x, 49), at(x + 4, 40)}, 2.4, leaf);
 }
 
+// An old woman below a straw hat, in the boat in which she waits for whoever comes last.
+void ferrywoman(Pen& pen)
+{
+	pen.blob({{-25, -8}, {-24, -26}, {-14, -34}, {-3, -26}, {0, -8}}, straw.darker(0.3));
+	for(const double x : {-19.0, -12.0, -5.0})
+		pen.mark({at(x * 0.8 - 3, -26), at(x, -13)}, 1.4, darkWood);
+	pen.disc(-12, -36, 7, 7, rgb(0xf2d3b8)).mark({{-9, -36}, {-6, -35}}, 1.2).mark({{-15, -36}, {-12, -35}}, 1.2);
+	pen.shape({{-29, -39}, {-12, -53}, {5, -39}}, straw);
+	drawThing(pen.canvas(), "boat", 0, 0, 100, 0.36);
+}
+
 // Somebody old, so far away that there is little to see of him.
 void farOldMan(Pen& pen)
 {
@@ -321,6 +332,7 @@ constexpr Drawing drawings[] = {
 	{"e_nyoubou", paintedWife},
 	{"haka", grave<false>},
 	{"haka_asa", grave<true>},
+	{"watashimori", ferrywoman},
 	{"toi_oyakata", farOldMan},
 	{"kakejiku", hangingScroll},
 };
