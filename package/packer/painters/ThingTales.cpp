@@ -300,6 +300,17 @@ void farOldMan(Pen& pen)
 	pen.blob({{-16, -28}, {-12, -45}, {12, -45}, {16, -28}, {0, -36}}, palette::snow);
 }
 
+// A wish from underground, in earth and in haste.
+void muddyNote(Pen& pen)
+{
+	constexpr Paint mud = rgb(0x8a6440);
+	pen.line(3).shape({{-33, -45}, {31, -42}, {34, 42}, {-30, 45}}, palette::paper.mixed(mud, 0.2));
+	for(const auto& [x, length] : Places{{20, 34}, {5, 60}, {-10, 52}, {-22, 24}})
+		pen.mark({at(x, -30), at(x + 1, -30 + length)}, 4, palette::ink);
+	for(const auto& [x, y, size] : Poses{{-15, 29, 10}, {21, 26, 7}, {-23, -34, 6}, {8, 35, 4}, {25, -32, 4}})
+		pen.dot(x, y, size, size * 0.8, mud);
+}
+
 // 「不動」 on the wall of a room in which a tail wags.
 void hangingScroll(Pen& pen)
 {
@@ -334,6 +345,7 @@ constexpr Drawing drawings[] = {
 	{"haka_asa", grave<true>},
 	{"watashimori", ferrywoman},
 	{"toi_oyakata", farOldMan},
+	{"doro_gami", muddyNote},
 	{"kakejiku", hangingScroll},
 };
 
