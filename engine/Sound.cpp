@@ -17,8 +17,7 @@
 #include <vector>
 
 namespace {
-// Half again the 32000 that sounds are packed with. The library converts them block by block: where a block doesn't
-// come out even, as at 44100, its end clicks.
+// Half again the 32000 that sounds are packed with.
 constexpr int sampleRate = 48000;
 constexpr int channelCount = 48;
 constexpr int bufferFrames = 1024;
@@ -142,6 +141,8 @@ bool Player::open()
 		return open_;
 	if(!unheard)
 		silenceSoundLibrary();
+	// Converted the library's usual way, as for a card that only knows 44100, each block's end would click.
+	SDL_SetHint(SDL_HINT_AUDIO_RESAMPLING_MODE, "medium");
 	// A machine without a sound card plays on in silence.
 	const bool started = (!unheard && SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
 							 Mix_OpenAudio(sampleRate, AUDIO_S16SYS, 2, bufferFrames) == 0) ||
