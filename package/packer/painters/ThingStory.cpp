@@ -19,12 +19,15 @@ void greatBell(Pen& pen)
 	pen.disc(0, 10, 10, 10, palette::gold).box(-38, 32, 76, 9, rgb(0x5c7a6a), 4);
 }
 
+// To 春乃, or the news of a race.
+template <bool ToHaruno>
 void letter(Pen& pen)
 {
 	pen.placed(0, 0, -10, 1, [](Pen& inner) {
 		inner.box(-22, -44, 44, 88, palette::paper, 1)
 			.shape({{-22, -44}, {22, -44}, {22, -30}, {-22, -22}}, palette::snow);
-		inner.canvas().column("春乃", 0, 8, 22, palette::ink, Canvas::Face::Brush);
+		inner.canvas().column(ToHaruno ? "春乃" : "お知らせ", 0, ToHaruno ? 8 : 13, ToHaruno ? 22 : 13, palette::ink,
+			Canvas::Face::Brush);
 		inner.cord({{-22, -16}, {22, -16}}, 4, palette::vermilion);
 	});
 	ui::blossom(pen.canvas(), 26, 30, 16, palette::blossom);
@@ -543,7 +546,8 @@ void sweetRabbit(Pen& pen)
 
 constexpr Drawing all[] = {
 	{"kane", greatBell},
-	{"tegami", letter},
+	{"tegami", letter<true>},
+	{"shirase", letter<false>},
 	{"furui_fumi", oldLetter},
 	{"shuki", notebook},
 	{"ofuda", paperCharm},
