@@ -18,7 +18,7 @@ struct FaceRow
 constexpr std::array faces = {
 	FaceRow{"mincho", "AozoraMinchoMedium.ttf", "/usr/share/fonts/truetype/bizud-mincho/BIZUDMincho-Regular.ttf"},
 	FaceRow{"gothic", "Gothic.ttf", "/usr/share/fonts/truetype/bizud-gothic/BIZUDGothic-Bold.ttf"},
-	FaceRow{"brush", "Brush.ttf", "/usr/share/fonts/truetype/kouzan-mouhitsu/kouzan-mouhitsu-gyosho.ttf"},
+	FaceRow{"brush", "Brush.ttf", "/usr/share/fonts/truetype/kouzan-mouhitsu/kouzan-mouhitsu.ttf"},
 };
 constexpr double usualLine = 1.2;
 // A style is written in points; the file counts the font's own pixels.

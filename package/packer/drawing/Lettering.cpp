@@ -10,7 +10,7 @@ namespace {
 constexpr std::array<const char*, 3> faceFiles = {
 	"/usr/share/fonts/truetype/bizud-mincho/BIZUDPMincho-Regular.ttf",
 	"/usr/share/fonts/truetype/bizud-gothic/BIZUDPGothic-Bold.ttf",
-	"/usr/share/fonts/truetype/kouzan-mouhitsu/kouzan-mouhitsu-gyosho.ttf",
+	"/usr/share/fonts/truetype/kouzan-mouhitsu/kouzan-mouhitsu.ttf",
 };
 
 // The brush face is written small and light for its square; beside printed text it needs a fuller brush.
