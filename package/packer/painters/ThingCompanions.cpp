@@ -3,7 +3,8 @@
 
 #include <cmath>
 
-// What the companions' own stories turn on: a flower that waits for the morning, a hat, paper, a cart to sleep in.
+// What the companions' own stories turn on: a flower that waits for the morning, a hat, paper, a cart to sleep in, a
+// kettle.
 namespace things {
 namespace {
 
@@ -106,6 +107,70 @@ void radishCart(Pen& pen)
 	pen.disc(-3, 14, 2.2, 2.2, iron);
 }
 
+// Red ink, for holidays alone.
+void redInk(Pen& pen)
+{
+	pen.blob({{-30, -10}, {-38, 14}, {-24, 38}, {24, 38}, {38, 14}, {30, -10}}, palette::vermilion);
+	pen.disc(0, -13, 34, 10, palette::vermilion.darker(0.2)).disc(0, -24, 9, 7, palette::vermilion.darker(0.1));
+	pen.box(-14, -1, 28, 30, palette::paper, 1).shine(-26, 8, 3, 8);
+	pen.canvas().text("祝", 0, 14, 22, palette::vermilion.darker(0.1), Canvas::Face::Brush);
+}
+
+// The cup of a guest who was expected, with a note for him.
+void cupWithNote(Pen& pen)
+{
+	pen.blob({{-30, -38}, {-27, 36}, {0, 43}, {27, 36}, {30, -38}}, rgb(0xe9e4d4)).disc(0, -38, 30, 8, rgb(0xb9ad98));
+	pen.blob({{-30, -26}, {0, -19}, {30, -26}, {29, -12}, {0, -5}, {-29, -12}}, palette::indigo.lighter(0.25));
+	pen.placed(0, 4, -4, 1, [](Pen& note) {
+		note.line(1.6).box(-8, -32, 16, 66, palette::paper, 0.5);
+		note.canvas().column("お使いの人へ", 0, 1, 9.6, palette::ink);
+	});
+}
+
+enum class Kettle
+{
+	OnTheFire,
+	Boiling,
+	Cold,
+};
+
+// Her hearth, and two cups beside it. The rope comes from the ceiling.
+template <Kettle State>
+void kettle(Pen& pen)
+{
+	constexpr bool isHot = State != Kettle::Cold;
+	pen.line(0.9).shape({{-38, 16}, {38, 16}, {49, 40}, {-49, 40}}, wood).box(-49, 40, 98, 6, darkWood, 0.6);
+	pen.shape({{-31, 19}, {31, 19}, {38, 34}, {-38, 34}}, isHot ? rgb(0xb0a69c) : rgb(0x8e8a8c));
+	if(isHot)
+		pen.canvas().glow(0, 24, 40, rgb(0xff9a48, 0.8));
+	for(const auto& [x, y, turn] : Poses{{-9, 25, 20}, {8, 25, -24}, {0, 28, 4}, {1, 22, -8}})
+		pen.placed(x, y, turn, 1, [](Pen& coal) {
+			coal.box(-8, -2, 16, 4, isHot ? rgb(0x8a3a28) : rgb(0x4c464c), 1.4);
+			if(isHot)
+				coal.dot(1, -0.6, 5, 1, rgb(0xffc060));
+		});
+	pen.cord({{0, -240}, {0, -24}}, 1.8, darkWood);
+	pen.blob({{-15, -52}, {-5, -58}, {8, -54}, {16, -59}, {14, -52}, {16, -45}, {8, -50}, {-5, -46}}, darkWood)
+		.dot(-9, -53, 1, 1, palette::gold);
+	pen.cord({{-13, -4}, {-11, -18}, {0, -25}, {11, -18}, {13, -4}}, 1.6, iron);
+	pen.cord({{14, 6}, {23, 2}, {27, -7}}, 4, iron);
+	pen.blob({{-14, -4}, {-19, 7}, {-12, 17}, {12, 17}, {19, 7}, {14, -4}, {0, -7}}, iron).shine(-10, 3, 1.8, 4);
+	pen.disc(0, -5, 9, 2.2, iron.darker(0.2)).disc(0, -8, 2, 1.8, iron);
+	if(State == Kettle::Boiling)
+		for(const auto& [x, y, size] : Poses{{27, -9, 1}, {3, -9, 0.7}, {-6, -8, 0.5}})
+			pen.canvas().brush({at(x, y), at(x + 5 * size, y - 10 * size), at(x - 2 * size, y - 20 * size),
+								   at(x + 4 * size, y - 32 * size)},
+				{0.8, 4 * size, 3 * size, 0.4}, palette::snow.faded(0.75), 0);
+	for(const double x : {-36.0, -21.0})
+	{
+		pen.blob({at(x - 6, 28), at(x - 5.4, 41), at(x, 43), at(x + 5.4, 41), at(x + 6, 28)}, rgb(0xe9e4d4))
+			.disc(x, 28, 6, 1.8, rgb(0xb9ad98))
+			.mark({at(x - 5, 32), at(x, 33.4), at(x + 5, 32)}, 1.8, palette::indigo.lighter(0.25));
+		if(x < -30)
+			pen.line(0.5).box(x - 1.6, 31, 3.2, 10, palette::snow, 0).line(0.9);
+	}
+}
+
 constexpr Drawing all[] = {
 	{"asagao", pottedVine},
 	{"asagao_mimi", vineOnAnEar},
@@ -113,6 +178,11 @@ constexpr Drawing all[] = {
 	{"kamikuzu", wastePaper},
 	{"daikon_guruma", radishCart<false>},
 	{"daikon_guruma_nagi", radishCart<true>},
+	{"shuboku", redInk},
+	{"yunomi_fuda", cupWithNote},
+	{"yakan", kettle<Kettle::OnTheFire>},
+	{"yakan_waku", kettle<Kettle::Boiling>},
+	{"yakan_sameta", kettle<Kettle::Cold>},
 };
 
 }

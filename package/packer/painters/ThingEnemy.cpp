@@ -8,16 +8,29 @@
 namespace things {
 namespace {
 
+void strawHat(Pen& pen)
+{
+	pen.line(2.2).shape({{-32, -24}, {-2, -47}, {28, -22}, {-2, -17}}, rgb(0xc49a58));
+	pen.mark({{-20, -26}, {-2, -42}, {17, -24}}, 1.2, rgb(0x7a5a2e)).mark({{-2, -44}, {-2, -18}}, 1.2, rgb(0x7a5a2e));
+}
+
+// The hat is on his head, or in his hand.
+template <bool Greets>
 void boyBody(Pen& pen)
 {
 	wisp(pen, {{-14, 34}, {-30, 42}, {-46, 40}}, 7);
 	wisp(pen, {{12, 36}, {28, 46}, {44, 42}}, 7);
 	ink(pen, {{-12, -14}, {-22, 8}, {-26, 38}, {-12, 34}, {-4, 45}, {6, 35}, {18, 42}, {24, 30}, {18, 4}, {10, -14}});
-	ink(pen, {{-16, -6}, {-32, 10}, {-38, 30}, {-44, 34}, {-36, 38}, {-30, 32}, {-26, 14}, {-14, 4}});
+	if(Greets)
+		ink(pen, {{-14, -6}, {-24, -6}, {-30, -20}, {-36, -20}, {-33, -2}, {-24, 7}, {-12, 6}});
+	else
+		ink(pen, {{-16, -6}, {-32, 10}, {-38, 30}, {-44, 34}, {-36, 38}, {-30, 32}, {-26, 14}, {-14, 4}});
 	ink(pen, {{12, -8}, {26, -2}, {36, -12}, {41, -10}, {36, 2}, {24, 8}, {14, 4}});
 	ink(pen, {{-14, -20}, {-10, -34}, {4, -36}, {14, -24}, {8, -10}, {-8, -10}});
-	pen.line(2.2).shape({{-32, -24}, {-2, -47}, {28, -22}, {-2, -17}}, rgb(0xc49a58));
-	pen.mark({{-20, -26}, {-2, -42}, {17, -24}}, 1.2, rgb(0x7a5a2e)).mark({{-2, -44}, {-2, -18}}, 1.2, rgb(0x7a5a2e));
+	if(Greets)
+		pen.placed(-41, -7, -18, 0.62, strawHat);
+	else
+		strawHat(pen);
 }
 
 void boyFace(Pen& pen)
@@ -181,8 +194,9 @@ void smoke(Pen& pen)
 	pen.canvas().brush({{16, 26}, {26, 4}, {10, -14}, {20, -38}}, {1, 4, 3, 0.5}, rim.faded(0.5), 0.5);
 }
 
-constexpr std::array<Spirit, 6> spirits{{
-	{"kagebosi", boyBody, boyFace},
+constexpr std::array<Spirit, 7> spirits{{
+	{"kagebosi", boyBody<false>, boyFace},
+	{"kagebosi_aisatsu", boyBody<true>, boyFace},
 	{"kagenezumi", ratBody, ratFace},
 	{"kagegarasu", crowBody, crowFace},
 	{"chochin", lanternBody, lanternFace},

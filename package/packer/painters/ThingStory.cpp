@@ -220,15 +220,6 @@ void brush(Pen& pen)
 	});
 }
 
-// Red ink, for holidays alone.
-void redInk(Pen& pen)
-{
-	pen.blob({{-30, -10}, {-38, 14}, {-24, 38}, {24, 38}, {38, 14}, {30, -10}}, palette::vermilion);
-	pen.disc(0, -13, 34, 10, palette::vermilion.darker(0.2)).disc(0, -24, 9, 7, palette::vermilion.darker(0.1));
-	pen.box(-14, -1, 28, 30, palette::paper, 1).shine(-26, 8, 3, 8);
-	pen.canvas().text("祝", 0, 14, 22, palette::vermilion.darker(0.1), Canvas::Face::Brush);
-}
-
 // Half of a shell with a picture in it: the sun is over the sea, or halfway below it.
 void paintedShell(Pen& pen, Paint sky, Paint sea, double sun)
 {
@@ -588,7 +579,6 @@ constexpr Drawing all[] = {
 	{"zabuton_jusan", thirteenthCushion},
 	{"wan_juni", bowls<12>},
 	{"fude", brush},
-	{"shuboku", redInk},
 	{"kai_asa", morningShell},
 	{"kai_yuu", eveningShell},
 	{"unknown", unknown},

@@ -18,8 +18,9 @@ enum class Folk
 
 // Somebody from afar, as high as the square; officials look pale, diggers have been in the mud.
 template <Folk Kind>
-void somebody(Pen& pen, int number)
+void somebody(Pen& pen, int place)
 {
+	const int number = place * 5 + place / 4;
 	constexpr std::array cloths =
 		Kind == Folk::Officials ? std::array{rgb(0x53617c), rgb(0x6a5a78), rgb(0x4f6a6c), rgb(0x5c5c70)}
 		: Kind == Folk::Diggers ? std::array{rgb(0x8a6a4c), rgb(0x7a5a40), rgb(0x94785a), rgb(0x6e5644)}
@@ -46,14 +47,50 @@ void somebody(Pen& pen, int number)
 		pen.blob({{-12, 30}, {-13, 14}, {0, 8}, {13, 14}, {12, 30}}, cloths[(number + 2) % 4].lighter(0.35));
 }
 
-// Twelve of them side by side, in the lower half of the square.
-template <Folk Kind>
+// Twelve of them side by side, in the lower half of the square. Each is drawn by its number.
+template <void (*Person)(Pen&, int)>
 void row(Pen& pen)
 {
 	pen.line(0.5);
 	for(int i = 0; i < 12; ++i)
-		pen.placed(-44.6 + i * 8.1, 35 + 0.8 * std::sin(i * 2.4), 0, 0.25,
-			[i](Pen& inner) { somebody<Kind>(inner, i * 5 + i / 4); });
+		pen.placed(-44.6 + i * 8.1, 35 + 0.8 * std::sin(i * 2.4), 0, 0.25, [i](Pen& inner) { Person(inner, i); });
+}
+
+// A foot soldier up to his hat; the hat and the armour have the colour of his army.
+void soldier(Pen& pen, Paint army)
+{
+	pen.blob({{-13, 47}, {-16, 24}, {16, 24}, {13, 47}}, rgb(0x5c5450)).mark({{0, 34}, {0, 46}}, 2);
+	for(const double side : {-1.0, 1.0})
+		pen.blob(
+			{at(side * 8, -3), at(side * 19, 2), at(side * 22, 22), at(side * 13, 24)}, palette::paper.darker(0.12));
+	pen.blob({{-14, 28}, {-15, 6}, {-9, -4}, {9, -4}, {15, 6}, {14, 28}}, army);
+	for(const double y : {6.0, 14.0, 22.0})
+		pen.mark({at(-13, y), at(0, y + 1), at(13, y)}, 1.6, palette::gold);
+	pen.disc(0, -18, 14, 15, skin);
+}
+
+// Those of two armies, who have lowered their spears.
+void ashigaru(Pen& pen, int number)
+{
+	const Paint army = number < 6 ? rgb(0xb4473c) : rgb(0x40608c);
+	pen.cord({{23, -62}, {20, 34}}, 2.6, darkWood).shape({{17, 34}, {23, 34}, {20, 48}}, steel);
+	soldier(pen, army);
+	pen.dot(-5, -15, 1.8, 2.2, shadow).dot(5, -15, 1.8, 2.2, shadow).mark({{-3, -9}, {0, -7.6}, {3, -9}}, 1.8, shadow);
+	pen.shape({{-25, -21}, {0, -43}, {25, -21}, {0, -17}}, army.darker(0.2)).dot(0, -28, 3.4, 3.4, palette::gold);
+}
+
+// One of them whom nobody has called for a hundred days: bearded, with leaves in his hair and an acorn left.
+void yoichi(Pen& pen)
+{
+	pen.line(2);
+	soldier(pen, rgb(0xb4473c));
+	pen.blob({{-17, -18}, {-17, -36}, {-4, -45}, {10, -43}, {18, -32}, {16, -16}, {9, -30}, {-8, -31}}, shadow);
+	pen.blob({{-14, -14}, {0, -9}, {14, -14}, {11, 3}, {2, 10}, {-8, 6}}, shadow);
+	pen.mark({{-8, -21}, {-5, -24}, {-2, -21}}, 2.2, shadow).mark({{2, -21}, {5, -24}, {8, -21}}, 2.2, shadow);
+	pen.blob({{-7, -11}, {7, -11}, {4, -2}, {-4, -2}}, rgb(0xb84c48));
+	for(const auto& [x, y, turn] : Poses{{-14, -36, -40}, {4, -45, 20}, {16, -28, 70}})
+		pen.placed(x, y, turn, 1, [](Pen& inner) { inner.blob({{-7, 0}, {0, -4}, {7, 0}, {0, 4}}, leaf); });
+	pen.disc(23, 20, 5, 6, rgb(0xb98a4c)).blob({{17, 17}, {23, 11}, {29, 17}}, darkWood);
 }
 
 // White, old and tucked up.
@@ -114,6 +151,21 @@ void childsPortrait(Pen& pen)
 	});
 }
 
+// With boxes that are to arrive tomorrow.
+void handcart(Pen& pen)
+{
+	pen.cord({{34, 30}, {44, -14}}, 4, iron).cord({{39, -14}, {49, -13}}, 4, darkWood);
+	for(const auto& [x, y, size] : Poses{{-40, -6, 36}, {-3, -4, 34}, {-25, -38, 32}})
+	{
+		pen.box(x, y, size, 34, rgb(0xc89a62), 1).mark({at(x, y + 9), at(x + size, y + 9)}, 2.4, straw.darker(0.3));
+		pen.box(x + size / 2 - 7, y + 6, 14, 23, palette::paper, 0.6);
+		pen.canvas().column("明日", x + size / 2, y + 17.5, 10, palette::ink, Canvas::Face::Brush);
+	}
+	pen.box(-46, 29, 86, 7, wood, 1);
+	for(const double x : {-30.0, 24.0})
+		pen.disc(x, 40, 8, 8, shadow).disc(x, 40, 3, 3, steel);
+}
+
 // Somebody small who waits on a fence of bamboo.
 void childOnFence(Pen& pen)
 {
@@ -131,11 +183,14 @@ void childOnFence(Pen& pen)
 }
 
 constexpr Drawing all[] = {
-	{"yakunin_retsu", row<Folk::Officials>},
-	{"tabibito_retsu", row<Folk::Travellers>},
-	{"doro_retsu", row<Folk::Diggers>},
+	{"yakunin_retsu", row<somebody<Folk::Officials>>},
+	{"tabibito_retsu", row<somebody<Folk::Travellers>>},
+	{"doro_retsu", row<somebody<Folk::Diggers>>},
+	{"gunzei", row<ashigaru>},
+	{"yoichi", yoichi},
 	{"shiroi_inu", oldDog},
 	{"ido", well},
+	{"daisha", handcart},
 	{"doku_kanban", poisonSign},
 	{"otou_no_e", childsPortrait},
 	{"kakine_no_ko", childOnFence},
