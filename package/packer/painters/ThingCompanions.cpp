@@ -116,15 +116,17 @@ void redInk(Pen& pen)
 	pen.canvas().text("祝", 0, 14, 22, palette::vermilion.darker(0.1), Canvas::Face::Brush);
 }
 
-// The cup of a guest who was expected, with a note for him.
-void cupWithNote(Pen& pen)
+// One of two cups. The guest who was expected finds a note on his.
+template <bool HasNote>
+void cup(Pen& pen)
 {
 	pen.blob({{-30, -38}, {-27, 36}, {0, 43}, {27, 36}, {30, -38}}, rgb(0xe9e4d4)).disc(0, -38, 30, 8, rgb(0xb9ad98));
 	pen.blob({{-30, -26}, {0, -19}, {30, -26}, {29, -12}, {0, -5}, {-29, -12}}, palette::indigo.lighter(0.25));
-	pen.placed(0, 4, -4, 1, [](Pen& note) {
-		note.line(1.6).box(-8, -32, 16, 66, palette::paper, 0.5);
-		note.canvas().column("お使いの人へ", 0, 1, 9.6, palette::ink);
-	});
+	if(HasNote)
+		pen.placed(0, 4, -4, 1, [](Pen& note) {
+			note.box(-8, -32, 16, 66, palette::paper, 0.5);
+			note.canvas().column("お使いの人へ", 0, 1, 9.6, palette::ink);
+		});
 }
 
 enum class Kettle
@@ -161,14 +163,7 @@ void kettle(Pen& pen)
 			pen.canvas().brush({at(x, y), at(x + 5 * size, y - 10 * size), at(x - 2 * size, y - 20 * size),
 								   at(x + 4 * size, y - 32 * size)},
 				{0.8, 4 * size, 3 * size, 0.4}, palette::snow.faded(0.75), 0);
-	for(const double x : {-36.0, -21.0})
-	{
-		pen.blob({at(x - 6, 28), at(x - 5.4, 41), at(x, 43), at(x + 5.4, 41), at(x + 6, 28)}, rgb(0xe9e4d4))
-			.disc(x, 28, 6, 1.8, rgb(0xb9ad98))
-			.mark({at(x - 5, 32), at(x, 33.4), at(x + 5, 32)}, 1.8, palette::indigo.lighter(0.25));
-		if(x < -30)
-			pen.line(0.5).box(x - 1.6, 31, 3.2, 10, palette::snow, 0).line(0.9);
-	}
+	pen.line(0.6).placed(-36, 35, 0, 0.2, cup<true>).placed(-21, 35, 0, 0.2, cup<false>);
 }
 
 constexpr Drawing all[] = {
@@ -179,7 +174,7 @@ constexpr Drawing all[] = {
 	{"daikon_guruma", radishCart<false>},
 	{"daikon_guruma_nagi", radishCart<true>},
 	{"shuboku", redInk},
-	{"yunomi_fuda", cupWithNote},
+	{"yunomi_fuda", cup<true>},
 	{"yakan", kettle<Kettle::OnTheFire>},
 	{"yakan_waku", kettle<Kettle::Boiling>},
 	{"yakan_sameta", kettle<Kettle::Cold>},
